@@ -1,0 +1,129 @@
+import './phone.css';
+import type { NativeBridge, ShellCalls } from '../src/client/core/MyNativeProxy';
+import type { PhoneShell } from '../src/platform/shell';
+
+/**
+ * Stands in for the shell of a phone. What a phone does outside the page shows in a panel at the
+ * edge: as a note for a while, or as a question how it should end. Everything else is left to the
+ * browser's own means.
+ */
+const panel = document.createElement('aside');
+panel.className = 'sample-phone';
+document.body.append(panel);
+
+/** The app's side: it sets these while it loads. */
+const app = globalThis as unknown as ShellCalls & { focusSelected?(): void };
+const noteTime = 4000;
+
+function show(name: string, text: string): HTMLElement {
+  const row = document.createElement('section');
+  row.dataset.phone = name;
+  row.append(text);
+  panel.append(row);
+  return row;
+}
+
+function note(name: string, ...texts: string[]): void {
+  const row = show(name, texts.join(' · '));
+  setTimeout(() => row.remove(), noteTime);
+}
+
+/** `answers` are the outcomes and what their buttons say. */
+function ask<A extends string>(name: string, text: string, answers: Record<A, string>): Promise<A> {
+  const row = show(name, text);
+  return new Promise((resolve) => {
+    for (const answer of Object.keys(answers) as A[]) {
+      const button = document.createElement('button');
+      button.dataset.answer = answer;
+      button.textContent = answers[answer];
+      button.addEventListener('click', () => {
+        row.remove();
+        resolve(answer);
+      });
+      row.append(button);
+    }
+  });
+}
+
+const bridge: NativeBridge = {
+  isProductPhone: () => true,
+  isTest: () => false,
+  isKavruPhone: () => true,
+  /** `?startView=…` in the page's address is what the user chose outside the app. */
+  getStartView: () => new URLSearchParams(location.search).get('startView'),
+  getKeyboardStatus: () => false,
+  closeKeyboard: () => {},
+  requestFocus: () => void setTimeout(() => app.focusSelected?.()),
+  openDefaultBrowser: (address) => note('browser', address),
+  callPhoneNo: (number) => note('call', number),
+  clearCache: () => {},
+  delAllMediaFile: () => {},
+  delFile: () => {},
+  async doUpPay(token) {
+    const outcomes = { success: 'Paid', cancel: 'Cancelled', fail: 'Failed', none: 'No answer' };
+    const outcome = await ask('pay', token, outcomes);
+    if (outcome !== 'none') app.firePayCallbackEvent(outcome);
+  },
+  checkWeixinInstalled: () => true,
+  async loginWithWeixin(type) {
+    const accounts = { known: 'Known account', unknown: 'Unknown account', refused: 'Refused' };
+    app.weiXinLogin(await ask('login', 'by the chat app', accounts), Number(type));
+  },
+  shareToSinaWeibo: (text) => note('share', 'blog', text),
+  sendSinaWeiboShare: (text) => note('share', 'blog', text),
+  sendToWX: (title, description, link, toTimeline) =>
+    note('share', toTimeline ? 'timeline' : 'chat', title, description, link),
+  shareTOQQHY: (text) => note('share', 'friend', text),
+  setJPushAlias: () => {},
+  keepScreenOn: () => {},
+  openGPS: () => note('settings', 'position'),
+  gpsEnabled: () => true,
+  gpsCoorType: () => 'def',
+  getSDKDevice: () => 'sample-phone',
+  getVolume: () => String(1 + (Math.floor(Date.now() / 500) % 4)),
+  startRecord() {
+    note('record', 'A tone is recorded in place of a voice');
+    return `data:audio/wav;base64,${tone()}`;
+  },
+  stopRecord: tone,
+  takeScreenShot: () => {},
+};
+
+const shell: PhoneShell = {
+  async scanBarcode() {
+    const code = await ask('scan', 'the code on a mirror', { 'MOVRA-10001': 'Found', none: 'Cancelled' });
+    if (code === 'none') throw new Error('Nothing scanned');
+    return code;
+  },
+  async sendSms(number, text) {
+    const outcome = await ask('sms', `${number} · ${text}`, { sent: 'Sent', none: 'Cancelled' });
+    if (outcome === 'none') throw new Error('Nothing sent');
+  },
+  exitApp() {
+    note('exit', 'The app is left');
+    return true;
+  },
+};
+
+/** One second of sound as a WAV file in Base64. */
+function tone(): string {
+  const rate = 8000;
+  const text = (value: string) => [...value].map((letter) => letter.charCodeAt(0));
+  const number = (value: number, size: number) => Array.from({ length: size }, (_, at) => (value >> (8 * at)) & 255);
+  const wave = Array.from(
+    { length: rate },
+    (_, at) => 128 + Math.round(60 * Math.sin((at * 440 * 2 * Math.PI) / rate)),
+  );
+  const format = [
+    ...number(1, 2),
+    ...number(1, 2),
+    ...number(rate, 4),
+    ...number(rate, 4),
+    ...number(1, 2),
+    ...number(8, 2),
+  ];
+  const chunks = [...text('WAVEfmt '), ...number(16, 4), ...format, ...text('data'), ...number(rate, 4), ...wave];
+  return btoa(String.fromCharCode(...text('RIFF'), ...number(chunks.length, 4), ...chunks));
+}
+
+Object.assign(globalThis, { NativeProxy: bridge, phoneShell: shell });

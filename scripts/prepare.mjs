@@ -1,0 +1,37 @@
+// Installs what a fresh clone lacks. Uses nothing but Node itself: it runs before any package is there.
+import { execFileSync, spawnSync } from 'node:child_process';
+import { existsSync, statSync } from 'node:fs';
+
+const time = (path) => (existsSync(path) ? statSync(path).mtimeMs : 0);
+const run = (command, ...args) => execFileSync(command, args, { stdio: 'inherit' });
+const output = (command, ...args) => spawnSync(command, args, { encoding: 'utf8' }).stdout?.trim() ?? '';
+
+export function installPackages() {
+  if (time('node_modules/.package-lock.json') >= time('package-lock.json')) return;
+  console.log('Installing packages …');
+  run('npm', 'ci', '--no-audit', '--no-fund', '--loglevel=error');
+}
+
+export function findBrowser() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const names = ['chromium', 'chromium-browser', 'google-chrome'];
+  return names.map((name) => output('sh', '-c', `command -v ${name}`)).find(Boolean);
+}
+
+/** The tests and pictures need Chromium and a Chinese font. */
+export function installBrowser() {
+  const missing = [
+    ...(findBrowser() ? [] : ['chromium']),
+    ...(output('fc-list', ':lang=zh') ? [] : ['fontconfig', 'fonts-noto-cjk']),
+  ];
+  if (!missing.length) return;
+  if (process.getuid?.() !== 0 || !output('sh', '-c', 'command -v apt-get')) {
+    console.error(
+      `Please install first: ${missing.join(' ')} (Debian's names). A browser elsewhere is found through CHROMIUM.`,
+    );
+    process.exit(1);
+  }
+  console.log(`Installing ${missing.join(' ')} …`);
+  run('apt-get', 'update', '-qq');
+  run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', ...missing);
+}

@@ -1,0 +1,164 @@
+import './core/ui/tokens.css';
+import './core/ui/base.css';
+import { AnimatedDisplay } from '../platform/screen/AnimatedDisplay';
+import { shell } from '../platform/shell';
+import { PlaceHistoryHandler } from '../sdk/PlaceHistoryHandler';
+import { SimpleActivityManager } from '../sdk/SimpleActivityManager';
+import type { SimplePlace } from '../sdk/SimplePlace';
+import { userInfoStore } from '../store/LocalUserInfo';
+import { webVersionStore } from '../store/WebVersion';
+import { AnalyticsUtil } from './core/AnalyticsUtil';
+import { loadAllFeatures, mapActivity } from './core/AppSimpleActivityMapperImpl';
+import { MyAnimationMapper } from './core/MyAnimationMapper';
+import { clientFactory } from './core/MyFactoryImpl';
+import { MyNativeProxy } from './core/MyNativeProxy';
+import { MyRPC } from './core/MyRPC';
+import { MySession } from './core/MySession';
+import { MyShellEventManager } from './core/MyShellEventManager';
+import { changeSizeParam } from './core/params';
+import { fetchCurrentUser, listenToShell, onBackButtonPressed } from './core/shellEvents';
+import { MessageDialog } from './core/ui/MessageDialog';
+import { rootPanel } from './core/ui/root';
+import { Toast } from './core/ui/Toast';
+import { HomePlace, placeFromToken, UserPlace, VersionPlace } from './places';
+
+const shellTimeout = 10_000;
+const preLogin = () => new HomePlace('SetupPreLoginView');
+
+/** Takes the app from the host page's splash to its first screen, once per page. */
+export const Mobile = {
+  shellReady: false,
+
+  start(): void {
+    // A phone whose device record can't be read yet sends no trailer.
+    const { platform } = shell.device;
+    if (platform) MyRPC.requestTrailer = `${platform} ${MyNativeProxy.getVersionName()}`;
+    addEventListener('error', ({ error, message }) => onUncaught(error ?? message));
+    addEventListener('unhandledrejection', ({ reason }) => onUncaught(reason));
+
+    const timer = setTimeout(onShellTimeout, shellTimeout);
+    shell.listen('ready', () => {
+      clearTimeout(timer);
+      if (!timedOut) Mobile.onShellReady();
+    });
+  },
+
+  onShellReady(): void {
+    if (Mobile.shellReady) return;
+    Mobile.shellReady = true;
+    listenToShell();
+    const history = showPlaces();
+    chooseFirstPlace((place) => startHistory(history, place));
+  },
+};
+
+let timedOut = false;
+
+function onShellTimeout(): void {
+  if (Mobile.shellReady) return;
+  timedOut = true;
+  hideSplash();
+  MessageDialog.show('系统提示', '手机没有响应，请关闭应用后重新打开。').setButtons(true, false);
+}
+
+function showPlaces(): PlaceHistoryHandler {
+  const { eventBus, placeController } = clientFactory;
+  const display = new AnimatedDisplay();
+  rootPanel.append(display.element);
+  const animations = new MyAnimationMapper(shell.device.systemVersion);
+  const history = new PlaceHistoryHandler(placeController, placeFromToken, onBackButtonPressed);
+  const manager = new SimpleActivityManager(
+    eventBus,
+    display,
+    (place, start) => mapActivity(place, start, onFeatureMissing),
+    (from, to) => animations.getAnimation(from, to),
+    () => history.back(),
+  );
+  clientFactory.navigation = {
+    back: () => history.back(),
+    backTo: (place) => manager.goBackTo(place),
+    skipNext() {
+      manager.skipNextPlaceChange = true;
+    },
+    leave() {
+      if (!shell.exitApp()) history.leave();
+    },
+  };
+  return history;
+}
+
+/** The screen's code could not be loaded; the user stays where they are and may try again. */
+function onFeatureMissing(error: unknown): void {
+  console.error(error);
+  hideSplash();
+  Toast.make('网络不给力', 3000).show();
+}
+
+function chooseFirstPlace(start: (place: SimplePlace) => void): void {
+  const startView = MyNativeProxy.getStartView();
+  const seenVersion = webVersionStore.load()?.version;
+  if (MyNativeProxy.isMiDevice() || !seenVersion || MyNativeProxy.getVersionCode() > seenVersion) {
+    clientFactory.putParam(changeSizeParam, true);
+    start(new VersionPlace());
+  } else if (!userInfoStore.load()?.isRemembered()) {
+    start(preLogin());
+  } else if (startView) {
+    placeOfCurrentUser(startView).then(start, () => start(preLogin()));
+  } else {
+    start(new HomePlace());
+  }
+}
+
+/** The phone was asked for a service: it opens once the server knows the user and the user has a vehicle. */
+async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
+  const user = await fetchCurrentUser();
+  MessageDialog.hide();
+  if (!user) return preLogin();
+  MySession.setLoginUser(user);
+  if (!user.currentVehicle) {
+    return new UserPlace(user.vehicles?.length ? 'SetupSelectRegisterCarView' : 'SetupRegisterCarView');
+  }
+  const { HandlerUtil } = await import('./core/HandlerUtil');
+  return HandlerUtil.placeForServiceCode(serviceCode) ?? new HomePlace();
+}
+
+function startHistory(history: PlaceHistoryHandler, place: SimplePlace): void {
+  history.start(clientFactory.eventBus, place);
+  hideSplash();
+  if (MyShellEventManager.isOnline) setTimeout(() => AnalyticsUtil.createRelayFrame(), 3000);
+  setTimeout(async () => (await import('./core/MyVersionUpdate')).MyVersionUpdate.check(false), 5000);
+  loadAllFeatures();
+}
+
+function hideSplash(): void {
+  for (const id of ['welcome', 'loading', 'version']) document.getElementById(id)?.remove();
+}
+
+/** What nobody caught: tells the server, and offers the user a way on. */
+async function onUncaught(error: unknown): Promise<void> {
+  const place = clientFactory.placeController.where;
+  const { model: mode, shellVersion: gapVersion, platform, uuid, systemVersion: version } = shell.device;
+  const device = { mode, gapVersion, platform, uuid, version, view: String(place ?? '') };
+  MyRPC.version()
+    .logError(JSON.stringify(device), stackText(error))
+    .catch(() => {});
+
+  if (!Mobile.shellReady) return Mobile.onShellReady();
+  const isFirstScreen = String(place) === String(preLogin());
+  if (!isFirstScreen && !MyNativeProxy.isProductPhone()) Toast.make('加载异常，上报错误信息！', 2000).show();
+  if (!MySession.loginUser && !isFirstScreen) clientFactory.placeController.goTo(preLogin());
+  if (isFirstScreen && (await shell.confirm('温馨提示', '运行异常，是否重新加载！', '确定', '取消'))) location.reload();
+}
+
+export function stackText(error: unknown): string {
+  const lines = (cause: unknown): string => {
+    if (!(cause instanceof Error)) return `${cause}\n`;
+    const frames = (cause.stack ?? '').split('\n').filter((line) => /^\s*at |@/.test(line));
+    const text = [`${cause.name}${cause.message && `: ${cause.message}`}`, ...frames.map(frameLine)].join('\n');
+    const next = cause instanceof AggregateError ? cause.errors : cause.cause === undefined ? [] : [cause.cause];
+    return `${text}\n${next.map((inner) => `Caused by: ${lines(inner)}`).join('')}`;
+  };
+  return `Uncaught exception: ${lines(error)}`;
+}
+
+const frameLine = (line: string) => `    at ${line.replace(/^\s*at /, '')}`;

@@ -1,0 +1,43 @@
+import { MobileConstants_ } from '../../settings';
+import { MyNativeProxy } from './MyNativeProxy';
+
+/** The page that hands events on to the analytics service; none before it has loaded. */
+let relay: Window | null = null;
+
+function post(...parts: string[]): void {
+  try {
+    const { origin } = new URL(MobileConstants_.analyticsPageUrl, document.baseURI);
+    relay?.postMessage(parts.join('_'), origin);
+  } catch {
+    // Counting never disturbs the user.
+  }
+}
+
+const isCounted = () => MyNativeProxy.isProductPhone() && !MyNativeProxy.isTest();
+
+/** Counts screens and taps. The relay page splits a message at each "_", so a label must have none. */
+export const AnalyticsUtil = {
+  createRelayFrame(): void {
+    if (relay) return;
+    const frame = document.createElement('iframe');
+    frame.style.cssText = 'position: fixed; width: 1px; height: 1px; border: none';
+    frame.src = MobileConstants_.analyticsPageUrl;
+    frame.addEventListener('load', () => {
+      relay = frame.contentWindow;
+    });
+    document.body.append(frame);
+  },
+
+  trackEventChecked(category: string, action: string, label: string): void {
+    if (isCounted()) post('trackEvent', category, action, label.replaceAll('_', '-'));
+  },
+
+  /** For callers that have asked themselves whether this phone counts. */
+  trackEvent(category: string, action: string, label: string): void {
+    post('trackEvent', category, action, label.replace('_', '-'));
+  },
+
+  trackPageview(place: string, view: string): void {
+    if (isCounted()) post('trackPageview', place, view);
+  },
+};

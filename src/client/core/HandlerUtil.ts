@@ -1,0 +1,122 @@
+import type { SimplePlace } from '../../sdk/SimplePlace';
+import { PanelType } from '../../shared/_enum/PanelType';
+import { ReadStatus, type UPushMessage } from '../../shared/model/UPushMessage';
+import { UserStatus, type UUser } from '../../shared/model/UUser';
+import { adviseStore, LocalUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
+import { rememberLogin } from '../../store/LocalUserInfo';
+import {
+  CameraPlace,
+  EtcPlace,
+  HljsPlace,
+  HomePlace,
+  JtzxPlace,
+  TraffPlace,
+  UserPlace,
+  XcjlPlace,
+  XxgzPlace,
+  XxmfPlace,
+  YcdzPlace,
+} from '../places';
+import { EndTripsEvent } from './events';
+import { clientFactory } from './MyFactoryImpl';
+import { MySession } from './MySession';
+import { panelTypeParam, serviceCodeParam } from './params';
+import { Dialogs } from './ui/Dialogs';
+
+/** The screens of the services that open from outside: by a pushed message or by the phone's shell. */
+const serviceScreens = new Map<string, () => SimplePlace>([
+  ['clwz', () => new TraffPlace('SetupClwzServiceView')],
+  ['jszxx', () => new TraffPlace('SetupJszServiceView')],
+  ['xxmf', placeForXxmf],
+  ['xxgz', placeForXxgz],
+  ['xcjl', () => new XcjlPlace('SetupXcjlServiceView')],
+  ['ycdz', () => new YcdzPlace('SetupYcdzServiceView')],
+  ['pwt', () => new CameraPlace('SetupPwtServiceView')],
+  ['hljs_close', () => new HljsPlace('SetupHljsServiceView')],
+  ['etc_close', () => new EtcPlace('SetupEtcServiceView')],
+  ['jtzx', () => new JtzxPlace('SetupJtzxServiceView')],
+]);
+
+function placeForXxmf(): SimplePlace {
+  clientFactory.putParam(panelTypeParam, PanelType.学习减分.code);
+  clientFactory.removeParams('VilationsSp');
+  return new XxmfPlace('SetupXxmfServiceView');
+}
+
+function placeForXxgz(): SimplePlace {
+  // The list of road works as it was left.
+  clientFactory.removeParams('1');
+  return new XxgzPlace('SetupXxgzServiceView');
+}
+
+/** A screen that opens closes every dialog: what the user should read then has to wait for it. */
+const newScreenTime = 600;
+
+function adviseNewPassword(): void {
+  Dialogs.alert('系统提示', '登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。');
+}
+
+/** Unread replies to advices, for as long as the same user is logged in. */
+let yjhfUserId: number | null = null;
+let unreadYjhf: UPushMessage[] = [];
+
+export const HandlerUtil = {
+  /** Every login of a user begins so, whatever screen comes next. */
+  startSession(user: UUser): void {
+    clientFactory.eventBus.fire(new EndTripsEvent());
+    MySession.limitRemindStored = false;
+    MySession.headImageLoaded = false;
+    if (user.status === UserStatus.未激活.code) setTimeout(adviseNewPassword, newScreenTime);
+    MySession.setLoginUser(user);
+    MySession.homeServicesStale = true;
+    adviseStore.save(adviseStore.load() ?? new LocalUserAdviseInfo());
+  },
+
+  /** A login that no other screen waits for ends on the home screen, once the user has a vehicle. */
+  onLoginSuccess(user: UUser): void {
+    HandlerUtil.startSession(user);
+    if (user.currentVehicle) {
+      rememberLogin(user);
+      clientFactory.placeController.goTo(new HomePlace());
+    } else {
+      clientFactory.placeController.goTo(HandlerUtil.placeForMissingVehicle(user));
+    }
+  },
+
+  /** Where a user binds a vehicle: one of those on the account, or a new one. */
+  placeForMissingVehicle: (user: UUser): SimplePlace =>
+    new UserPlace(user.vehicles?.length ? 'SetupSelectRegisterCarView' : 'SetupRegisterCarView'),
+
+  /** Gives the service's screen and makes it begin anew; none for a service that doesn't open from outside. */
+  placeForServiceCode(code: string): SimplePlace | null {
+    const placeOf = serviceScreens.get(code);
+    if (!placeOf) return null;
+    HandlerUtil.enterService(code);
+    return placeOf();
+  },
+
+  /** Tells the chat screens which service they are opened for, and that nothing of the last visit counts. */
+  enterService(code: string): void {
+    clientFactory.removeParams('newsCardList');
+    clientFactory.removeParams(serviceCodeParam.key);
+    clientFactory.putParam(serviceCodeParam, code);
+  },
+
+  /**
+   * Takes the notices of replies to advices out of the list. Gives all unread ones that came in this
+   * login, always as the same list: the screens take out of it what the user has read.
+   */
+  extractYjhfMessages(messages: UPushMessage[]): UPushMessage[] {
+    const userId = MySession.getUserId();
+    if (userId !== yjhfUserId) unreadYjhf = [];
+    yjhfUserId = userId;
+    const isReply = ({ pushTypeId }: UPushMessage) => pushTypeId?.includes('YJHF') ?? false;
+    const replies = messages.filter(isReply);
+    messages.splice(0, messages.length, ...messages.filter((message) => !isReply(message)));
+    for (const reply of replies) {
+      const isUnread = reply.readStauts === ReadStatus.未读.code && reply.errCode === '0';
+      if (isUnread && !unreadYjhf.some((known) => known.equals(reply))) unreadYjhf.push(reply);
+    }
+    return unreadYjhf;
+  },
+};

@@ -1,0 +1,70 @@
+import { MyTransCode } from '../../shared/_enum/MyTransCode';
+import { IncompatibleServiceFailure, SerializationFailure } from '../../shared/rpc/failures';
+import { WebTransException } from '../../shared/rpc/WebTransException';
+import { forgetLogin } from '../../store/LocalUserInfo';
+import { HomePlace, UserPlace } from '../places';
+import { clientFactory } from './MyFactoryImpl';
+import { MySession } from './MySession';
+import { MyShellEventManager } from './MyShellEventManager';
+import { Dialogs } from './ui/Dialogs';
+import { MessageDialog } from './ui/MessageDialog';
+
+/*
+ * What a failed remote call means for the user. The usual way:
+ *
+ *   const fines = await MyRPC.traff().queryViolation(request).catch(handleFailure);
+ *   if (!fines) return; // the user has been told
+ */
+
+const defaultText = '你的网络好像有点问题,请重试!';
+const loginEnded = [MyTransCode.登录超时, MyTransCode.登录密钥错误];
+const loginScreens = [new UserPlace('SetupLoginView'), new HomePlace('SetupPreLoginView')].map(String);
+
+/** Tells the user what went wrong. Hides the shared dialog first unless the caller keeps it. */
+export function handleFailure(failure: unknown, showDialog = true, hideLoading = true): undefined {
+  if (hideLoading) MessageDialog.hide();
+  const text = getFailureText(failure) ?? defaultText;
+  if (!checkLoginEnded(failure) && showDialog) Dialogs.alert('提示', text);
+}
+
+/** As `handleFailure`, but silent while the phone is offline, and what the dialog shows stays until then. */
+export function showFailureDialog(failure: unknown): undefined {
+  if (MyShellEventManager.isOnline) handleFailure(failure, true, false);
+}
+
+/** None when the server refused a call without a word. */
+export function getFailureText(failure: unknown): string | null {
+  if (!MyShellEventManager.isOnline) return MyTransCode.NotNetWork.message;
+  if (failure instanceof WebTransException) return failure.message;
+  if (failure instanceof SerializationFailure || failure instanceof IncompatibleServiceFailure) {
+    return MyTransCode.NotBeDeserialized.message;
+  }
+  return failure instanceof Error ? MyTransCode.Exception.message : MyTransCode.Throwable.message;
+}
+
+/** Whether the server has ended the login. If so, logs out and offers to log in again, except on the login screens. */
+export function checkLoginEnded(failure: unknown): boolean {
+  if (!(failure instanceof WebTransException)) return false;
+  const code = failure.code?.toUpperCase();
+  const ended = loginEnded.find((row) => row.code === code);
+  if (ended && isOutsideLoginScreens()) offerLogin(ended.message);
+  return ended !== undefined;
+}
+
+export function isOutsideLoginScreens(): boolean {
+  return !loginScreens.includes(String(clientFactory.placeController.where));
+}
+
+function offerLogin(message: string): void {
+  MySession.headImageLoaded = false;
+  MySession.setLoginUser(null);
+  MessageDialog.show('系统提示', message)
+    .setButtons(true, true)
+    .setOkText('重新登录')
+    .setCancelText('退出')
+    .setOkHandler(() => setTimeout(() => clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'))))
+    .setCancelHandler(() => {
+      forgetLogin('account');
+      clientFactory.leaveApp();
+    });
+}

@@ -1,0 +1,58 @@
+import { EventBus } from '../../sdk/EventBus';
+import { PlaceController } from '../../sdk/PlaceController';
+import type { SimplePlace } from '../../sdk/SimplePlace';
+import type { Param } from './params';
+
+/** What every screen gets: events, places and the values that screens hand to each other. */
+export class MyFactoryImpl {
+  readonly eventBus = new EventBus();
+  readonly placeController = new PlaceController(this.eventBus);
+  private readonly params = new Map<string, Map<string, unknown>>();
+
+  getParam<T>({ key, view }: Param<T>): T | null {
+    return (this.params.get(key)?.get(view) as T | undefined) ?? null;
+  }
+
+  putParam<T>({ key, view }: Param<T>, value: T | null): void {
+    const views = this.params.get(key) ?? new Map<string, unknown>();
+    this.params.set(key, views.set(view, value));
+  }
+
+  removeParams(key: string): void {
+    this.params.delete(key);
+  }
+
+  /** One step back in the history; false when there is none. */
+  goBack(): boolean {
+    return this.navigation.back();
+  }
+
+  /** Back in the history to a screen, over those that lie between. */
+  goBackTo(place: SimplePlace): void {
+    this.navigation.backTo(place);
+  }
+
+  /**
+   * The next place change shows nothing. Before `goTo` it leaves an entry to come back to; before
+   * `goBack` it frees the entry for another place.
+   */
+  skipNextPlaceChange(): void {
+    this.navigation.skipNext();
+  }
+
+  leaveApp(): void {
+    this.navigation.leave();
+  }
+
+  /** Set at start-up, when the screens and the page's history are there. */
+  navigation: Navigation = { back: () => false, backTo() {}, skipNext() {}, leave() {} };
+}
+
+export interface Navigation {
+  back(): boolean;
+  backTo(place: SimplePlace): void;
+  skipNext(): void;
+  leave(): void;
+}
+
+export const clientFactory = new MyFactoryImpl();

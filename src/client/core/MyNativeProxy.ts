@@ -1,0 +1,191 @@
+import { isWebAddress, shell } from '../../platform/shell';
+
+/** What a phone's shell offers the page as its global object `NativeProxy`; any of it may be missing or fail. */
+export interface NativeBridge {
+  isProductPhone(): boolean;
+  isTest(): boolean;
+  /** Whether the app runs in the maker's own shell. */
+  isKavruPhone(): boolean;
+  /** The code of the service that the user chose outside the app. */
+  getStartView(): string | null;
+  getKeyboardStatus(): boolean;
+  closeKeyboard(): void;
+  /** The shell answers by calling the page's `focusSelected`. */
+  requestFocus(): void;
+  openDefaultBrowser(address: string): void;
+  callPhoneNo(number: string): void;
+  clearCache(): void;
+  delAllMediaFile(): void;
+  delFile(path: string): void;
+  /** The shell answers by calling `firePayCallbackEvent`. */
+  doUpPay(token: string): void;
+  checkWeixinInstalled(): boolean;
+  /** The shell answers by calling `weiXinLogin`. */
+  loginWithWeixin(type: string): void;
+  shareToSinaWeibo(text: string): void;
+  sendSinaWeiboShare(text: string): void;
+  sendToWX(title: string, description: string, link: string, toTimeline: boolean): void;
+  shareTOQQHY(text: string): void;
+  setJPushAlias(alias: string, tags: string): void;
+  keepScreenOn(isOn: boolean): void;
+  openGPS(): void;
+  gpsEnabled(): boolean;
+  /** Whether positions come as GPS coordinates ("def") or as the map's own ("mapll"). */
+  gpsCoorType(): string;
+  getSDKDevice(): string | null;
+  /** How loud the recording is, from "1" to "4". */
+  getVolume(): string | null;
+  /** Gives the path of the file that is being recorded. */
+  startRecord(): string;
+  /** Gives the recording's content as text. */
+  stopRecord(): string;
+  takeScreenShot(mode: number): void;
+}
+
+export interface PayListener {
+  onPayCallback(result: string): void;
+}
+
+export interface KeyboardListener {
+  showStatusBar(platform: string, offset: number): void;
+  hideStatusBar(platform: string): void;
+}
+
+declare global {
+  var NativeProxy: Partial<NativeBridge> | undefined;
+  /** The host page's version record. */
+  var webApp: { readonly versionCode: number; readonly versionName: string } | undefined;
+}
+
+/** Texts that a share may go without. */
+type Missing = string | null | undefined;
+type Method = keyof NativeBridge;
+type Args<M extends Method> = Parameters<NativeBridge[M]>;
+type Answer<M extends Method> = ReturnType<NativeBridge[M]>;
+
+/** Nothing when the phone has no bridge, the bridge no such method, or the method fails. */
+function call<M extends Method>(method: M, args: Args<M>): { readonly answer: Answer<M> } | undefined {
+  try {
+    const bridge = globalThis.NativeProxy as unknown as Record<Method, (...args: Args<M>) => Answer<M>>;
+    return { answer: bridge[method](...args) };
+  } catch {
+    return undefined;
+  }
+}
+
+/** Asks the phone; `otherwise` holds when it can't answer. */
+function ask<M extends Method>(method: M, otherwise: Answer<M>) {
+  return (...args: Args<M>): Answer<M> => {
+    const reply = call(method, args);
+    return reply ? reply.answer : otherwise;
+  };
+}
+
+/** Tells the phone to do something; false when it can't. */
+function tell<M extends Method>(method: M) {
+  return (...args: Args<M>): boolean => call(method, args) !== undefined;
+}
+
+/** Hands the answer on; without one nobody is called. */
+function handOn<M extends Method>(method: M) {
+  return (onAnswer: (answer: Answer<M>) => void): void => {
+    const reply = call(method, [] as unknown as Args<M>);
+    if (reply) onAnswer(reply.answer);
+  };
+}
+
+const payListeners: PayListener[] = [];
+const keyboardListeners: KeyboardListener[] = [];
+
+function remove<T>(list: T[], entry: T): void {
+  const at = list.indexOf(entry);
+  if (at >= 0) list.splice(at, 1);
+}
+
+/** The phone's native services. No call fails: each has an answer for a phone that can't give one. */
+export const MyNativeProxy = {
+  isProductPhone: ask('isProductPhone', true),
+  isTest: ask('isTest', false),
+  isKavruPhone: ask('isKavruPhone', false),
+  getStartView: ask('getStartView', null),
+  getKeyboardStatus: ask('getKeyboardStatus', false),
+  closeKeyboard: tell('closeKeyboard'),
+  requestFocus: tell('requestFocus'),
+  openDefaultBrowser(address: string): void {
+    if (!tell('openDefaultBrowser')(address) && isWebAddress(address)) open(address, '_blank', 'disabled');
+  },
+  callPhoneNo: tell('callPhoneNo'),
+  clearCache: tell('clearCache'),
+  deleteAllMediaFiles: tell('delAllMediaFile'),
+  deleteFile: tell('delFile'),
+  pay(token: string): void {
+    // One outcome belongs to one order: who waited for an earlier one hears no more.
+    payListeners.splice(0, payListeners.length - 1);
+    tell('doUpPay')(token);
+  },
+  checkWeixinInstalled: ask('checkWeixinInstalled', false),
+  loginWithWeixin: (type: number) => tell('loginWithWeixin')(String(type)),
+  shareToSinaWeibo: (text: string) => tell('shareToSinaWeibo')(text) || tell('sendSinaWeiboShare')(text),
+  shareToWeixin(title: Missing, description: Missing, link: Missing, toTimeline: boolean): void {
+    tell('sendToWX')(title ?? 'null', description ?? 'null', link ?? 'null', toTimeline);
+  },
+  shareToQQFriends: tell('shareTOQQHY'),
+  setPushAlias: tell('setJPushAlias'),
+  keepScreenOn: tell('keepScreenOn'),
+  openGps: tell('openGPS'),
+  isGpsEnabled: ask('gpsEnabled', true),
+  getGpsCoorType: ask('gpsCoorType', 'def'),
+  getSdkDevice: ask('getSDKDevice', null),
+  getVolume: ask('getVolume', null),
+  startRecord: handOn('startRecord'),
+  stopRecord: handOn('stopRecord'),
+  takeScreenShot: tell('takeScreenShot'),
+
+  openInAppBrowser: (address: string, title: string) => shell.openInAppBrowser(address, title),
+  /** Players load a voice by its address, so there is nothing to wait for. */
+  downloadVoiceFile: (address: string, onFile: (address: string) => void) => onFile(address),
+  getVersionCode: () => globalThis.webApp?.versionCode ?? 0,
+  getVersionName: () => globalThis.webApp?.versionName ?? '',
+  isMiDevice: () => isModel('MI'),
+  isSchDevice: () => isModel('SCH'),
+
+  addPayListener: (listener: PayListener) => void payListeners.push(listener),
+  removePayListener: (listener: PayListener) => remove(payListeners, listener),
+  addKeyboardListener: (listener: KeyboardListener) => void keyboardListeners.push(listener),
+  removeKeyboardListener: (listener: KeyboardListener) => remove(keyboardListeners, listener),
+};
+
+function isModel(start: string): boolean {
+  return shell.device.model.toUpperCase().startsWith(start);
+}
+
+/** Older shells tell here what they have already answered. */
+const answeredAlready = () => {};
+/** What needs the session and the server is no part of the first script. */
+const callbacks = () => import('./shellCallbacks');
+
+/** What the phone's shell calls, from now on at any moment. Listeners may leave while they are told. */
+const shellCalls = {
+  firePayCallbackEvent(result: string) {
+    for (const listener of [...payListeners]) listener.onPayCallback(result);
+  },
+  kavruPush: {
+    pushMsg: async (_first: unknown, title: string, message: string, show: boolean) =>
+      (await callbacks()).onPushMessage(title, message, show),
+    goToView: async (code: string) => (await callbacks()).openService(code),
+  },
+  kavrukeyboard: {
+    onShow(platform: string, offset: number) {
+      for (const listener of [...keyboardListeners]) listener.showStatusBar(platform, offset);
+    },
+    onHide(platform: string) {
+      for (const listener of [...keyboardListeners]) listener.hideStatusBar(platform);
+    },
+  },
+  kavruRecordCallbacks: { backRecordPath: answeredAlready },
+  kavruRecordDataCallbacks: { backRecordDataPath: answeredAlready },
+  kavruVioceFileDownCallbacks: { VioceFilePath: answeredAlready },
+  weiXinLogin: async (code: string, type: number | string) => (await callbacks()).loginByChatApp(code, Number(type)),
+};
+export type ShellCalls = typeof shellCalls;
+Object.assign(globalThis, shellCalls);

@@ -1,0 +1,116 @@
+import { MobileConstants_ } from '../../settings';
+import type { AppService } from '../../shared/model/AppService';
+import type { Dictionary } from '../../shared/model/Dictionary';
+import type { Insureuser } from '../../shared/model/insurance/Insureuser';
+import type { UUser } from '../../shared/model/UUser';
+import { UuserExt2 } from '../../shared/model/UuserExt2';
+import { CityInfo, citysStore, LocalCitys } from '../../store/LocalCitys';
+import { userInfoStore } from '../../store/LocalUserInfo';
+import { LoginEvent } from './events';
+import { clientFactory } from './MyFactoryImpl';
+import { MyNativeProxy } from './MyNativeProxy';
+
+export type City = Pick<Dictionary, 'code' | 'name' | 'value'>;
+
+/** A login is often followed by the choice of a city: the push service hears of both at once. */
+const pushAliasDelay = 1500;
+
+class Session {
+  /** Set through `setLoginUser` only. */
+  loginUser: UUser | null = null;
+  userExt = new UuserExt2();
+  private currentCity: string | null = null;
+  private cityList: readonly City[] = [];
+
+  /** What was fetched in this run, by the names of the cities; see `session/appServices.ts`. */
+  appServicesByCity: ReadonlyMap<string, readonly AppService[]> = new Map();
+  /** The stored services are today's and hold the current city. */
+  appServicesFresh = false;
+  /** The city list was fetched in this run. */
+  cityListLoaded = false;
+  /** The home screen has to fetch cities and services again. */
+  homeServicesStale = false;
+  /** The home screen while it is shown. */
+  homeView: { reloadServiceCities(): void } | null = null;
+
+  /** The screen was opened by a tap on a pushed message, which its list doesn't hold yet. */
+  openedFromPush = false;
+  /** In this login. */
+  headImageLoaded = false;
+  /** Today's driving restriction was added to the reminders in this login. */
+  limitRemindStored = false;
+
+  /** The insurance agent who looks after the user; none is an answer, too, once it is loaded. */
+  accountManager: Insureuser | null = null;
+  accountManagerLoaded = false;
+  /** Where the user is, for insurance quotes; empty when nobody could tell. */
+  insuranceAddress: string | null = null;
+
+  /** The report of illegal parking waits for its first position. */
+  pwtLocating = false;
+  /** Under which address the server keeps the pictures of reports. */
+  sspImageBase: string | null = null;
+  /** When the photos "1" to "3" of the current report were taken. */
+  readonly sspPhotoTimes = new Map<string, string>();
+  /** How far each user has come with the study that wins licence points back. */
+  readonly xxmfStudyStates = new Map<string, string>();
+
+  setLoginUser(user: UUser | null): void {
+    this.loginUser = user;
+    this.userExt = new UuserExt2();
+    this.registerForPush();
+    clientFactory.eventBus.fire(new LoginEvent(user));
+  }
+
+  /** `orRemembered` falls back on who used the app last. */
+  getUserId(orRemembered = false): number | null {
+    if (this.loginUser) return this.loginUser.userId;
+    return orRemembered ? (userInfoStore.load()?.userid ?? null) : null;
+  }
+
+  getCurrentCity(): string | null {
+    return this.currentCity ?? citysStore.load()?.city ?? this.loginUser?.city ?? null;
+  }
+
+  setCurrentCity(city: string | null): void {
+    this.currentCity = city;
+    citysStore.save(Object.assign(citysStore.load() ?? new LocalCitys(), { city }));
+    this.registerForPush();
+  }
+
+  /** The cities that this run has fetched, else those of an earlier one. */
+  getCitys(): readonly City[] {
+    if (this.cityList.length) return this.cityList;
+    const stored = citysStore.load()?.cityList ?? [];
+    return stored.map(({ name, value }) => ({ code: name, name, value }));
+  }
+
+  setCitys(cities: readonly City[]): void {
+    this.cityList = cities;
+    const cityList = cities.map(({ code, name, value }) => new CityInfo({ name: code, type: name, value }));
+    citysStore.save(Object.assign(citysStore.load() ?? new LocalCitys(), { cityList }));
+  }
+
+  /** The app's own region until the cities were fetched in this run. */
+  getCurrentRegionCode(): string {
+    const city = this.getCurrentCity();
+    return this.cityList.find(({ code }) => code === city)?.value ?? MobileConstants_.regionCode;
+  }
+
+  setAccountManager(manager: Insureuser | null): void {
+    this.accountManager = manager;
+    this.accountManagerLoaded = true;
+  }
+
+  private registerForPush(): void {
+    if (!this.loginUser) return;
+    setTimeout(() => {
+      if (!this.loginUser) return;
+      const tags = `${this.getCurrentCity() ?? ''},${this.getCurrentRegionCode()}`;
+      MyNativeProxy.setPushAlias(String(this.loginUser.userId), tags);
+    }, pushAliasDelay);
+  }
+}
+
+/** Who is logged in and where, and what screens of different features know of each other in this run. */
+export const MySession = new Session();

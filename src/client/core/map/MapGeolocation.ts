@@ -1,0 +1,29 @@
+import { type Failure, type Fix, type Stop, shell } from '../../../platform/shell';
+import { MyNativeProxy } from '../MyNativeProxy';
+import { MapApi } from './MapApi';
+
+const unavailable: Failure = { code: 2, message: 'No converter for the position' };
+
+async function onMap(fix: Fix): Promise<Fix> {
+  if (MyNativeProxy.getGpsCoorType() !== 'def') return fix;
+  const point = await MapApi.convertorTranslate({ lng: fix.longitude, lat: fix.latitude });
+  if (!point) throw unavailable;
+  return { ...fix, longitude: point.lng, latitude: point.lat };
+}
+
+/** The phone's own limit holds unless a time is given. */
+function withoutIdleTimeout({ timeout = 0, ...options }: PositionOptions): PositionOptions {
+  return timeout > 0 ? { ...options, timeout } : options;
+}
+
+/** The one way to the phone's position. Fixes come in the map's coordinates. */
+export const MapGeolocation = {
+  /** Fails with the phone's own failure: 1 refused, 2 not to be had, 3 too late. */
+  async getCurrentPosition(options: PositionOptions = {}): Promise<Fix> {
+    return onMap(await shell.getPosition(withoutIdleTimeout(options)));
+  },
+
+  watchPosition(options: PositionOptions, onFix: (fix: Fix) => void, onFailure: (failure: Failure) => void): Stop {
+    return shell.watchPosition(withoutIdleTimeout(options), (fix) => onMap(fix).then(onFix, onFailure), onFailure);
+  },
+};

@@ -1,0 +1,7 @@
+import { UserStatus } from '../../../shared/model/UUser';
+import { MySession } from '../MySession';
+
+/** Whether the police have matched the logged-in user with a driving licence. */
+export function isRealNameVerified(): boolean {
+  return MySession.loginUser?.status === UserStatus.实名.code;
+}

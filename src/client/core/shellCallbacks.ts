@@ -1,0 +1,72 @@
+import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
+import type { WeiXinLoginResponse } from '../../shared/model/weixin/WeiXinLoginResponse';
+import { HomePlace, UserPlace } from '../places';
+import { HandlerUtil } from './HandlerUtil';
+import { handleFailure } from './MyAsyncCallback';
+import { clientFactory } from './MyFactoryImpl';
+import { MyRPC } from './MyRPC';
+import { MySession } from './MySession';
+import { loginChannelParam, weixinAccessTokenParam } from './params';
+import { MessageDialog } from './ui/MessageDialog';
+
+const { placeController } = clientFactory;
+
+function tell(message: string): void {
+  MessageDialog.show('系统提示', message).setButtons(true, false);
+}
+
+/** The chat app has answered: `code` stands for the user's account there. */
+export async function loginByChatApp(code: string, type: number): Promise<void> {
+  const action = WeiXinLoginType.fromCode(type)?.name ?? '登录';
+  MessageDialog.show('系统提示', `${action}中`);
+  let answer: WeiXinLoginResponse | null;
+  try {
+    answer = await MyRPC.user().getWeiXinAccessToken(code, type);
+  } catch (failure) {
+    handleFailure(failure);
+    return;
+  }
+  MessageDialog.hide();
+  if (answer?.user) {
+    HandlerUtil.onLoginSuccess(answer.user);
+  } else if (answer?.accessToken && answer.loginChannel) {
+    clientFactory.putParam(weixinAccessTokenParam, answer.accessToken);
+    clientFactory.putParam(loginChannelParam, answer.loginChannel);
+    const phoneCheck = new UserPlace('SetupCheckUserPhoneNoView');
+    if (String(placeController.where) === String(phoneCheck)) tell('请输入手机号验证');
+    else placeController.goTo(phoneCheck);
+  } else {
+    tell(`${action}失败`);
+  }
+}
+
+/** What is pushed may change the city's services. */
+export function onPushMessage(title: string, message: string, show: boolean): void {
+  if (!show) {
+    reloadServices();
+    return;
+  }
+  MessageDialog.show(title, message)
+    .setButtons(true, false)
+    .setOkHandler(() => {
+      if (MySession.loginUser) {
+        reloadServices();
+      } else {
+        MySession.homeServicesStale = true;
+        placeController.goTo(new HomePlace('SetupPreLoginView'));
+      }
+    });
+}
+
+function reloadServices(): void {
+  MySession.homeServicesStale = true;
+  MySession.homeView?.reloadServiceCities();
+}
+
+/** The user has tapped a pushed message outside the app. */
+export function openService(code: string): void {
+  if (!MySession.loginUser) return;
+  MySession.openedFromPush = true;
+  const place = HandlerUtil.placeForServiceCode(code);
+  if (place) placeController.goTo(place);
+}

@@ -1,0 +1,116 @@
+import { shell } from '../../platform/shell';
+import type { UUser } from '../../shared/model/UUser';
+import { HomePlace, UserPlace } from '../places';
+import { AnalyticsUtil } from './AnalyticsUtil';
+import { handleFailure } from './MyAsyncCallback';
+import { clientFactory } from './MyFactoryImpl';
+import { MyNativeProxy } from './MyNativeProxy';
+import { MyRPC } from './MyRPC';
+import { MySession } from './MySession';
+import { MyShellEventManager } from './MyShellEventManager';
+import { closeKeyboard } from './ui/closeKeyboard';
+import { MessageDialog } from './ui/MessageDialog';
+import { Toast } from './ui/Toast';
+
+const shortestPress = 500;
+const exitTime = 2000;
+const longPause = 15 * 60 * 1000;
+/** After a resume some phones show the keyboard again, now or a little later. */
+const keyboardCloses = [500, 1000];
+
+const exitQuestion = String(new UserPlace('SetupGesturePasswordView'));
+const exitScreens = [new HomePlace('SetupHomeView'), new HomePlace('SetupPreLoginView')].map(String);
+
+let lastPress = 0;
+let isBusy = false;
+let isLeaving = false;
+let pauseTime = 0;
+let keyboardTimers: ReturnType<typeof setTimeout>[] = [];
+
+export function listenToShell(): void {
+  shell.listen('back', onBackButtonPressed);
+  shell.listen('menu', onMenuButtonPressed);
+  shell.listen('offline', onOffline);
+  shell.listen('online', onOnline);
+  shell.listen('pause', () => {
+    pauseTime = Date.now();
+  });
+  shell.listen('resume', onResume);
+}
+
+/** The key of the phone, and the browser's own back button. */
+export function onBackButtonPressed(): void {
+  const now = Date.now();
+  if (now - lastPress < shortestPress) return;
+  lastPress = now;
+  if (isBusy) return;
+  AnalyticsUtil.trackEventChecked('首页', 'onclick', 'navBack');
+  isBusy = true;
+  try {
+    // The press has closed the keyboard already.
+    if (MyNativeProxy.getKeyboardStatus()) return;
+    const handler = MyShellEventManager.takeBackHandler();
+    if (handler) handler.onBackButtonPressed();
+    else leaveScreen();
+  } catch (error) {
+    console.error(error);
+  } finally {
+    isBusy = false;
+  }
+}
+
+function leaveScreen(): void {
+  const place = String(clientFactory.placeController.where);
+  if (place === exitQuestion) {
+    MessageDialog.show('退出应用', '是否安全退出应用?')
+      .setButtons(true, true)
+      .setOkHandler(() => clientFactory.leaveApp());
+  } else if (!exitScreens.includes(place)) {
+    setTimeout(() => clientFactory.goBack());
+  } else if (isLeaving) {
+    clientFactory.leaveApp();
+  } else {
+    isLeaving = true;
+    Toast.make('再按一次退出应用', exitTime).show();
+    setTimeout(() => {
+      isLeaving = false;
+    }, exitTime);
+  }
+}
+
+async function onMenuButtonPressed(): Promise<void> {
+  const { SettingView } = await import('./ui/SettingView');
+  SettingView.show();
+  AnalyticsUtil.trackEventChecked('首页', 'onclick', 'navBack');
+}
+
+function onOffline(): void {
+  Toast.make('您的网络未连接!', 2000).show();
+  MyShellEventManager.setOnline(false);
+}
+
+function onOnline(): void {
+  if (!MyShellEventManager.isOnline) Toast.make('您的网络恢复正常!', 2000).show();
+  MyShellEventManager.setOnline(true);
+}
+
+function onResume(): void {
+  for (const timer of keyboardTimers) clearTimeout(timer);
+  keyboardTimers = keyboardCloses.map((ms) => setTimeout(closeKeyboard, ms));
+  if (Date.now() - pauseTime >= longPause && MySession.loginUser) refreshCurrentUser(false);
+}
+
+/** Asks the server who is logged in there. */
+export function fetchCurrentUser(): Promise<UUser | null> {
+  MySession.headImageLoaded = false;
+  return MyRPC.user().current();
+}
+
+/** Takes over the server's answer; without a user the login screens open unless the caller has another way. */
+export async function refreshCurrentUser(stayWithoutUser: boolean): Promise<void> {
+  const user = await fetchCurrentUser().catch((failure) => handleFailure(failure));
+  if (user === undefined) return;
+  MessageDialog.hide();
+  MySession.setLoginUser(user);
+  if (!user && !stayWithoutUser) clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
+}

@@ -1,0 +1,22 @@
+import { MobileConstants_ } from '../../../settings';
+import { clientFactory } from '../MyFactoryImpl';
+import { MyNativeProxy } from '../MyNativeProxy';
+import type { Content } from './content';
+import { MessageDialog } from './MessageDialog';
+
+export const Dialogs = {
+  /** A message with an OK button. */
+  alert(title: string, message: Content, onButtonPressed?: () => void): void {
+    MessageDialog.show(title, message)
+      .setButtons(true, false)
+      .setOkHandler(onButtonPressed ?? null);
+  },
+
+  /** Payment needs the phone app: offers the way to it. */
+  offerClientApp(): void {
+    MessageDialog.show('Tresko', "在线网页版暂不支持支付,是否了解'Tresko'客户端？")
+      .setButtons(true, true)
+      .setOkHandler(() => MyNativeProxy.openDefaultBrowser(MobileConstants_.webBaseUrl))
+      .setCancelHandler(() => clientFactory.goBack());
+  },
+};

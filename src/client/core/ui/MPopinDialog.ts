@@ -1,0 +1,33 @@
+import './MPopinDialog.css';
+import { html, type TemplateResult } from 'lit-html';
+import { Overlay } from './Overlay';
+
+const slideTime = 250;
+
+/** Slides up from the foot of the page with whatever it is given, and down again. */
+export class MPopinDialog extends Overlay {
+  /** Whether a tap beside the content closes it. */
+  hideOnBackgroundClick = true;
+  private leaving: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(className = '') {
+    super(`popin ${className}`);
+    this.element.addEventListener('click', ({ target }) => {
+      if (target === this.element && this.hideOnBackgroundClick) this.hide();
+    });
+  }
+
+  show(content: TemplateResult): this {
+    clearTimeout(this.leaving);
+    this.element.classList.remove('leaving');
+    return this.showContent(html`<div class="popin-content" role="dialog" aria-modal="true">${content}</div>`);
+  }
+
+  override hide(): this {
+    if (!this.isShown || this.element.classList.contains('leaving')) return this;
+    this.element.classList.add('leaving');
+    this.release();
+    this.leaving = setTimeout(() => this.element.remove(), slideTime);
+    return this;
+  }
+}

@@ -1,0 +1,67 @@
+import './SettingView.css';
+import { html } from 'lit-html';
+import { forgetLogin } from '../../../store/LocalUserInfo';
+import { HomePlace, LocationPlace, TraffPlace } from '../../places';
+import { EndTripsEvent } from '../events';
+import { clientFactory } from '../MyFactoryImpl';
+import { MyNativeProxy } from '../MyNativeProxy';
+import { MyRPC } from '../MyRPC';
+import { MySession } from '../MySession';
+import { MessageDialog } from './MessageDialog';
+import { MPopinDialog } from './MPopinDialog';
+
+/** What the phone's menu key opens on every screen. */
+class Menu {
+  private readonly popin = new MPopinDialog();
+
+  show(): void {
+    this.popin.show(html`<div class="insuranceEnquiry_pop_content">
+      ${this.row('返回应用', () => {})}
+      ${this.row('清空缓存', () => this.ask('系统提示', '是否清空本应用的所有缓存?', () => this.clearCache()))}
+      ${this.row('退出应用', () => this.ask('退出应用', '是否安全退出应用?', () => clientFactory.leaveApp()))}
+    </div>`);
+  }
+
+  private row(text: string, action: () => void) {
+    const tap = () => {
+      this.popin.hide();
+      action();
+    };
+    return html`<button @click=${tap}>${text}</button>`;
+  }
+
+  private ask(title: string, question: string, onOk: () => void): void {
+    MessageDialog.show(title, question).setButtons(true, true).setOkHandler(onOk);
+  }
+
+  private clearCache(): void {
+    localStorage.clear();
+    // The map goes on playing what it has on the phone.
+    if (!isRoadMap()) MyNativeProxy.deleteAllMediaFiles();
+    if (!MyNativeProxy.clearCache()) {
+      MessageDialog.show('系统提示', '当前应用不支持清空应用缓存.').setButtons(true, false);
+      return;
+    }
+    MessageDialog.show('系统提示', '清空应用缓存成功.').setButtons(true, false);
+    MyRPC.user()
+      .unLogin()
+      .then(
+        () => this.finishLogout(),
+        () => {},
+      );
+  }
+
+  private finishLogout(): void {
+    MySession.setLoginUser(null);
+    forgetLogin('everything');
+    clientFactory.removeParams(TraffPlace.key);
+    clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
+    clientFactory.eventBus.fire(new EndTripsEvent());
+  }
+}
+
+function isRoadMap(): boolean {
+  return String(clientFactory.placeController.where) === String(new LocationPlace('SetupRoadSpeedView'));
+}
+
+export const SettingView = new Menu();

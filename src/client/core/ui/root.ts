@@ -1,0 +1,2 @@
+/** The page's column: the display with the screens, above it dialogs, on top the notices. */
+export const rootPanel = document.getElementById('root') as HTMLElement;

@@ -1,0 +1,89 @@
+import { chinaFields, fromChinaFields } from '../../../shared/util/chinaTime';
+import { DateUtil } from '../../../shared/util/DateUtil';
+
+const dayLength = 86_400_000;
+const halfYear = 180 * dayLength;
+
+type MaybeDate = Date | null | undefined;
+type MaybeText = string | null | undefined;
+
+/** Times as texts, written and read in China's time wherever the phone is. */
+export const DateTimeUtil = {
+  format(pattern: string, date: MaybeDate) {
+    if (!pattern || !date) throw new Error('格式或日期参数不可为空!');
+    return DateUtil.format(pattern, date);
+  },
+
+  formatMonthDayTime(date: MaybeDate) {
+    if (!date) throw new Error('日期参数不可为空!');
+    return DateTimeUtil.format('MM-dd HH:mm', date);
+  },
+
+  /** "HH:mm" today, "昨天 HH:mm" yesterday, else with month and day. */
+  formatRelative(date: MaybeDate) {
+    if (!date) throw new Error('日期参数不可为空!');
+    const daysAgo = dayNumber(new Date()) - dayNumber(date);
+    const pattern = daysAgo === 0 ? 'HH:mm' : daysAgo === 1 ? '昨天 HH:mm' : 'MM-dd HH:mm';
+    return DateTimeUtil.format(pattern, date);
+  },
+
+  parse(pattern: string, text: MaybeText) {
+    if (!pattern || !text) throw new Error('格式或日期参数不可为空!');
+    const source = pattern.replace(/(yyyy|MM|dd|HH|mm|ss)|\W/g, (part, letters?: string) =>
+      letters ? `(?<${letters}>\\d{${letters === 'yyyy' ? 4 : '1,2'}})` : `\\${part}`,
+    );
+    const found = new RegExp(`^${source}$`).exec(text)?.groups;
+    if (!found) throw new Error(text);
+    const { yyyy = 1970, MM = 1, dd = 1, HH = 0, mm = 0, ss = 0 } = found;
+    return fromChinaFields(Date.UTC(+yyyy, +MM - 1, +dd, +HH, +mm, +ss));
+  },
+
+  parseDateTime(text: MaybeText) {
+    return DateTimeUtil.parse('yyyy-MM-dd HH:mm:ss', text);
+  },
+
+  parseDate(text: MaybeText) {
+    return DateTimeUtil.parse('yyyy-MM-dd', text);
+  },
+
+  isSameDay(a: MaybeDate, b: MaybeDate) {
+    return DateTimeUtil.format('yyyy-MM-dd', a) === DateTimeUtil.format('yyyy-MM-dd', b);
+  },
+
+  /** Whether `a` falls on the day after `b`. */
+  isDayAfter(a: MaybeDate, b: MaybeDate) {
+    if (!a || !b) throw new Error('格式或日期参数不可为空!');
+    return dayNumber(a) - dayNumber(b) === 1;
+  },
+
+  /** Whole minutes from `a` to `b`, negative when `b` is earlier. */
+  minutesBetween(a: MaybeDate, b: MaybeDate) {
+    if (!a || !b) throw new Error('参数不能为空!');
+    return Math.trunc((b.getTime() - a.getTime()) / 60_000);
+  },
+
+  isOlderThanHalfYear(text: MaybeText) {
+    return Date.now() - DateTimeUtil.parseDateTime(text).getTime() >= halfYear;
+  },
+
+  /** Whether `a` lies half a year or more after `b`. */
+  isHalfYearApart(a: MaybeText, b: MaybeText) {
+    return DateTimeUtil.parseDateTime(a).getTime() - DateTimeUtil.parseDateTime(b).getTime() >= halfYear;
+  },
+
+  isWithin24Hours(date: Date) {
+    const age = Date.now() - date.getTime();
+    return age >= 0 && age <= dayLength;
+  },
+
+  /** The weekday (0 Monday … 6 Sunday) of the week before the date's, at the same time of day. */
+  weekdayOfLastWeek(date: Date, weekday: number) {
+    const fields = chinaFields(date);
+    const today = (fields.getUTCDay() + 6) % 7;
+    return fromChinaFields(fields.setUTCDate(fields.getUTCDate() - today - 7 + weekday));
+  },
+};
+
+function dayNumber(date: Date) {
+  return Math.floor(chinaFields(date).getTime() / dayLength);
+}

@@ -1,0 +1,3 @@
+import { SetupPreLoginView } from './SetupPreLoginView';
+
+export const screens = { SetupPreLoginView };

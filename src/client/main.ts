@@ -1,0 +1,3 @@
+import { Mobile } from './Mobile';
+
+Mobile.start();

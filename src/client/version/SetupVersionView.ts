@@ -1,0 +1,95 @@
+import './SetupVersionView.css';
+import { html, nothing } from 'lit-html';
+import { userInfoStore } from '../../store/LocalUserInfo';
+import { WebVersion, webVersionStore } from '../../store/WebVersion';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { MyNativeProxy } from '../core/MyNativeProxy';
+import { changeSizeParam } from '../core/params';
+import { PhoneView } from '../core/ui/PhoneView';
+import { HomePlace, VersionPlace } from '../places';
+import { car, chat, fines, roads, skyline } from './drawings';
+import { openedFromAppParam } from './params';
+
+const pages = [
+  { title: '查违法、缴罚款', text: '不用排队，手机上一次办好', drawing: fines },
+  { title: '堵不堵，先看一眼', text: '实时路况、施工管制、路口画面', drawing: roads },
+  { title: '有事，随时问交警', text: '年检、审验、新的违法，都会提醒您', drawing: chat },
+];
+
+/** The guide: three pages to swipe that tell what the app does. */
+export class SetupVersionView extends PhoneView {
+  /** The app has just started, and nobody has touched the guide yet. */
+  private isStarting = this.param(changeSizeParam) === true;
+  private readonly isFromApp = this.param(openedFromAppParam) !== null;
+  /** These phones never show the guide at a start. */
+  private readonly isPassing = MyNativeProxy.isMiDevice() && !this.isFromApp;
+  private isFinished = false;
+
+  constructor() {
+    super();
+    this.showHeader = false;
+    this.swipeBack = false;
+  }
+
+  override init(): void {
+    if (MyNativeProxy.isMiDevice()) this.endStart();
+    super.init();
+    if (this.isPassing) this.after(350, () => this.pass());
+    // Some web views tell their size late: until the first touch, a new guide takes the new size.
+    if (this.isStarting) this.every(1000, () => this.isStarting && this.goTo(new VersionPlace()));
+    else AnalyticsUtil.trackEventChecked('我', 'onclick', 'iHelpFunction');
+  }
+
+  override stop(): void {
+    super.stop();
+    this.clientFactory.removeParams(VersionPlace.key);
+  }
+
+  protected override content() {
+    if (this.isPassing) return html`<div class="start_animation_BG"></div>`;
+    const onTouch = () => this.isStarting && this.endStart();
+    return html`<div class="start_animation_BG" @pointerdown=${onTouch} @scroll=${onTouch}>
+        ${pages.map((page, at) => this.page(page, at))}
+        <div class="guide_car">${car}</div>
+      </div>
+      ${this.isStarting ? nothing : html`<button class="tiaoguo" @click=${() => this.finish()}>跳过</button>`}`;
+  }
+
+  private page({ title, text, drawing }: (typeof pages)[number], at: number) {
+    const isLast = at === pages.length - 1;
+    return html`<section class="guide0${at + 1}" @click=${isLast ? () => this.finish() : nothing}>
+      <h1>${title}</h1>
+      <p>${text}</p>
+      <div class="guide_drawing" aria-hidden="true">${drawing}</div>
+      ${isLast ? html`<button class="guide_end">开始使用</button>` : nothing}
+      <footer class="guide_road">
+        ${skyline}
+        <div class="guide_dots">${pages.map((_, dot) => html`<i class=${dot === at ? 'current' : ''}></i>`)}</div>
+        <img src="images/guide/maker.svg" width="183" height="10" alt="" />
+      </footer>
+    </section>`;
+  }
+
+  private endStart(): void {
+    this.isStarting = false;
+    this.clientFactory.removeParams(changeSizeParam.key);
+    this.draw();
+  }
+
+  private pass(): void {
+    this.goTo(new HomePlace(userInfoStore.load()?.isRemembered() ? 'SetupHomeView' : 'SetupPreLoginView'));
+    rememberVersion();
+  }
+
+  private finish(): void {
+    if (this.isFinished) return;
+    this.isFinished = true;
+    if (this.isFromApp) this.clientFactory.goBack();
+    else this.goTo(new HomePlace('SetupPreLoginView'));
+    rememberVersion();
+  }
+}
+
+function rememberVersion(): void {
+  webVersionStore.save(new WebVersion({ version: MyNativeProxy.getVersionCode() }));
+}

@@ -1,0 +1,3 @@
+import { SetupVersionView } from './SetupVersionView';
+
+export const screens = { SetupVersionView };

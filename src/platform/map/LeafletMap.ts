@@ -1,0 +1,193 @@
+import L from 'leaflet';
+import 'leaflet/dist/leaflet.css';
+import './LeafletMap.css';
+import { Bounds } from './Bounds';
+import { fromGps } from './datum';
+import { type LeafletOverlay, onGround } from './LeafletOverlay';
+import type { GeoMap, Pixel, Point } from './MapLibrary';
+import { mapAnswers } from './mapAnswers';
+import { mapSettings } from './mapSettings';
+
+const maxZoom = 19;
+/** How long a view waits for tiles that don't come. */
+const tilePatience = 5000;
+/** How long a screen has to find a better place than the whole city. */
+const cityDelay = 1000;
+
+const fromGround = ({ lng, lat }: L.LatLng) => fromGps({ lng, lat });
+
+export class LeafletMap extends EventTarget implements GeoMap {
+  readonly element = document.createElement('div');
+  private readonly map: L.Map;
+  private readonly tiles = L.tileLayer(mapSettings.tileUrl, { maxZoom });
+  private readonly overlays = L.layerGroup();
+  private hasView = false;
+  /** What a map without a size is to show once it has one. */
+  private viewport: readonly Point[] | null = null;
+  /** Runs while "tilesloaded" is due. */
+  private timer = 0;
+
+  constructor() {
+    super();
+    this.element.className = 'map';
+    this.map = L.map(this.element, {
+      zoom: 15,
+      maxZoom,
+      zoomControl: false,
+      attributionControl: false,
+      scrollWheelZoom: false,
+      // Lines are many, and none is tapped.
+      preferCanvas: true,
+      // Would listen on the window for good; the element's own size is what matters.
+      trackResize: false,
+      layers: mapSettings.tileUrl ? [this.tiles, this.overlays] : [this.overlays],
+    });
+    this.map
+      .on('load', () => {
+        this.hasView = true;
+      })
+      .on('movestart', () => this.stopWaiting())
+      .on('moveend', () => this.onRest())
+      .on('click dragend zoomend', ({ type }) => this.dispatchEvent(new Event(type)));
+    this.tiles.on('load', () => {
+      if (this.timer) this.tellTiles();
+    });
+    new ResizeObserver(() => this.onResize()).observe(this.element);
+  }
+
+  centerAndZoom(center: Point, zoom: number): void {
+    this.viewport = null;
+    this.map.setView(onGround(center), zoom, { animate: false });
+  }
+
+  setCenter(center: Point): void {
+    this.centerAndZoom(center, this.getZoom());
+  }
+
+  panTo(center: Point): void {
+    this.viewport = null;
+    this.map.panTo(onGround(center));
+  }
+
+  setViewport(points: readonly Point[]): void {
+    this.map.invalidateSize();
+    if (!this.map.getSize().x) {
+      this.viewport = points;
+      return;
+    }
+    this.viewport = null;
+    // Markers stand above their points.
+    const space = { paddingTopLeft: L.point(30, 60), paddingBottomRight: L.point(30, 30) };
+    this.map.fitBounds(L.latLngBounds(points.map(onGround)), { ...space, maxZoom: 17, animate: false });
+  }
+
+  async setCurrentCity(city: string | null): Promise<void> {
+    const found = city ? mapAnswers.geocoderGetPoint(city, city) : null;
+    await new Promise((resolve) => setTimeout(resolve, cityDelay));
+    const center = (await found) ?? mapSettings.center;
+    if (!this.hasView) this.centerAndZoom(center, 12);
+  }
+
+  getCenter(): Point {
+    return fromGround(this.map.getCenter());
+  }
+
+  getZoom(): number {
+    return this.map.getZoom();
+  }
+
+  getBounds(): Bounds {
+    const bounds = this.map.getBounds();
+    return new Bounds(fromGround(bounds.getSouthWest()), fromGround(bounds.getNorthEast()));
+  }
+
+  zoomIn(): void {
+    this.map.zoomIn();
+  }
+
+  zoomOut(): void {
+    this.map.zoomOut();
+  }
+
+  setMinZoom(zoom: number): void {
+    this.map.setMinZoom(zoom);
+  }
+
+  enableScrollWheelZoom(): void {
+    this.map.scrollWheelZoom.enable();
+  }
+
+  enableDragging(): void {
+    this.map.dragging.enable();
+  }
+
+  disableDragging(): void {
+    this.map.dragging.disable();
+  }
+
+  addOverlay(overlay: LeafletOverlay): void {
+    this.overlays.addLayer(overlay.layer);
+  }
+
+  removeOverlay(overlay: LeafletOverlay): void {
+    this.overlays.removeLayer(overlay.layer);
+  }
+
+  clearOverlays(): void {
+    this.overlays.clearLayers();
+  }
+
+  pointToOverlayPixel(point: Point): Pixel {
+    return this.map.latLngToLayerPoint(onGround(point));
+  }
+
+  addScaleControl({ x, y }: Pixel): void {
+    const scale = L.control.scale({ position: 'bottomleft', maxWidth: 80, imperial: false }).addTo(this.map);
+    scale.getContainer()!.style.margin = `0 0 ${y}px ${x}px`;
+  }
+
+  addNavigationControl(): void {
+    L.control.zoom({ position: 'bottomright', zoomInTitle: '放大', zoomOutTitle: '缩小' }).addTo(this.map);
+  }
+
+  addCopyrightLogo(y: number): void {
+    if (!mapSettings.logoUrl) return;
+    const logo = new Image(68, 25);
+    logo.className = 'map-logo';
+    logo.src = mapSettings.logoUrl;
+    logo.alt = '';
+    logo.style.bottom = `${y}px`;
+    this.element.append(logo);
+  }
+
+  private onResize(): void {
+    // A hidden map keeps the size that it had, and so its place.
+    if (!this.element.clientWidth) return;
+    this.map.invalidateSize();
+    if (this.viewport) this.setViewport(this.viewport);
+  }
+
+  /** Which tiles are missing shows only at the end of this turn. */
+  private onRest(): void {
+    this.wait(() => {
+      if (this.tiles.isLoading()) this.wait(() => this.tellTiles(), tilePatience);
+      else this.tellTiles();
+    });
+  }
+
+  private wait(action: () => void, ms = 0): void {
+    clearTimeout(this.timer);
+    this.timer = window.setTimeout(action, ms);
+  }
+
+  private stopWaiting(): void {
+    clearTimeout(this.timer);
+    this.timer = 0;
+  }
+
+  private tellTiles(): void {
+    this.stopWaiting();
+    // Nothing can be placed on a map that has no size yet; it tells when it is shown.
+    if (this.map.getSize().x) this.dispatchEvent(new Event('tilesloaded'));
+  }
+}

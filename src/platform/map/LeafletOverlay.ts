@@ -1,0 +1,85 @@
+import L from 'leaflet';
+import { toGps } from './datum';
+import type { ElementPlace, Icon, LineStyle, Marker, Overlay, Point } from './MapLibrary';
+
+/** Leaflet puts markers further south on top; whole layers have to lie further apart than that. */
+const layerHeight = 10_000;
+
+const pin = {
+  image: `data:image/svg+xml,${encodeURIComponent(
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 28 36"><path d="M14 35C9 27 2 21 2 13.5a12 12 0 0 1 24 0C26 21 19 27 14 35z" fill="#008ad7" stroke="#fff" stroke-width="2"/><circle cx="14" cy="13.5" r="4.5" fill="#fff"/></svg>',
+  )}`,
+  width: 28,
+  height: 36,
+  anchor: { x: 14, y: 35 },
+};
+
+export const onGround = (point: Point) => {
+  const { lng, lat } = toGps(point);
+  return L.latLng(lat, lng);
+};
+
+/** Keeps the points as they were given, since the way to the ground and back is not exact. */
+export class LeafletOverlay extends EventTarget implements Overlay {
+  readonly points: readonly Point[];
+  readonly layer: L.Layer;
+  private isOnMap = false;
+
+  constructor(points: readonly Point[], layer: L.Layer) {
+    super();
+    this.points = points;
+    this.layer = layer;
+    layer.on('add remove', ({ type }) => {
+      this.isOnMap = type === 'add';
+    });
+  }
+
+  isVisible(): boolean {
+    return this.isOnMap;
+  }
+}
+
+export class LeafletMarker extends LeafletOverlay implements Marker {
+  declare readonly layer: L.Marker;
+  private icon!: Required<Icon>;
+
+  constructor(point: Point, icon: Icon = pin, zIndex = 0) {
+    super([point], L.marker(onGround(point), { zIndexOffset: zIndex * layerHeight, alt: '' }));
+    this.setIcon(icon);
+    // Also without a listener of the screen: only who listens keeps the tap from the map.
+    this.layer.on('click', () => this.dispatchEvent(new Event('click')));
+  }
+
+  getPosition(): Point {
+    return this.points[0]!;
+  }
+
+  getIcon(): Required<Icon> {
+    return this.icon;
+  }
+
+  setIcon(icon: Icon): void {
+    const { image, width, height, anchor = { x: width / 2, y: height / 2 } } = icon;
+    this.icon = { ...icon, anchor };
+    this.layer.setIcon(L.icon({ iconUrl: image, iconSize: [width, height], iconAnchor: [anchor.x, anchor.y] }));
+  }
+}
+
+export function newPolyline(points: readonly Point[], { color, opacity = 0.8 }: LineStyle): Overlay {
+  return new LeafletOverlay(
+    points,
+    L.polyline(points.map(onGround), { color, opacity, weight: 5, interactive: false }),
+  );
+}
+
+export function newElementOverlay(point: Point, element: HTMLElement, place: ElementPlace): Overlay {
+  const { offset, zIndex, isBelowMarkers } = place;
+  const marker = L.marker(onGround(point), {
+    icon: L.divIcon({ html: element, className: '', iconSize: undefined, iconAnchor: [-offset.x, -offset.y] }),
+    pane: isBelowMarkers ? 'overlayPane' : 'markerPane',
+    zIndexOffset: zIndex * layerHeight,
+    interactive: false,
+    keyboard: false,
+  });
+  return new LeafletOverlay([point], marker);
+}

@@ -1,0 +1,118 @@
+import type { Bounds } from './Bounds';
+import type { Point } from './datum';
+
+export type { Bounds, Point };
+
+/** Screen pixels, to the right and down. */
+export interface Pixel {
+  readonly x: number;
+  readonly y: number;
+}
+
+export interface Icon {
+  readonly image: string;
+  readonly width: number;
+  readonly height: number;
+  /** The spot of the picture that lies on the marked point: its middle, if not given. */
+  readonly anchor?: Pixel;
+}
+
+export interface Overlay {
+  /** A marker has one, a line all its corners. */
+  readonly points: readonly Point[];
+  isVisible(): boolean;
+}
+
+/** Tells "click", which the map then doesn't tell. */
+export interface Marker extends Overlay, EventTarget {
+  getPosition(): Point;
+  getIcon(): Required<Icon>;
+  setIcon(icon: Icon): void;
+}
+
+export interface LineStyle {
+  readonly color: string;
+  readonly opacity?: number;
+}
+
+export interface ElementPlace {
+  /** From the marked point to the element's upper left corner. */
+  readonly offset: Pixel;
+  readonly zIndex: number;
+  readonly isBelowMarkers?: boolean;
+}
+
+/**
+ * A map on an element of its own, which belongs in a positioned box that gives it its size. Buttons
+ * go beside the element, not into it: a tap on them is no tap on the map.
+ *
+ * Tells "tilesloaded" (each time a view has come to rest and is drawn, as well as it can be),
+ * "click", "dragend" and "zoomend".
+ */
+export interface GeoMap extends EventTarget {
+  readonly element: HTMLElement;
+
+  centerAndZoom(center: Point, zoom: number): void;
+  setCenter(center: Point): void;
+  /** Moves smoothly. */
+  panTo(center: Point): void;
+  /** Shows all the points. */
+  setViewport(points: readonly Point[]): void;
+  /** Shows the city, unless the screen soon shows a place of its own choice. */
+  setCurrentCity(city: string | null): void;
+  getCenter(): Point;
+  getZoom(): number;
+  getBounds(): Bounds;
+  zoomIn(): void;
+  zoomOut(): void;
+  setMinZoom(zoom: number): void;
+  enableScrollWheelZoom(): void;
+  enableDragging(): void;
+  disableDragging(): void;
+
+  addOverlay(overlay: Overlay): void;
+  removeOverlay(overlay: Overlay): void;
+  clearOverlays(): void;
+  /** Counts from the upper left corner of the map element's first child. */
+  pointToOverlayPixel(point: Point): Pixel;
+
+  /** In the lower left corner, `offset` away from it. */
+  addScaleControl(offset: Pixel): void;
+  /** Zoom buttons in the lower right corner. */
+  addNavigationControl(): void;
+  /** The map service's logo in the lower left corner, `y` above it. */
+  addCopyrightLogo(y: number): void;
+}
+
+/** Parts that aren't known are empty. */
+export interface Address {
+  /** The whole of it. */
+  readonly address: string;
+  readonly addressComponents: {
+    readonly province: string;
+    readonly city: string;
+    readonly district: string;
+    readonly street: string;
+    readonly streetNumber: string;
+  };
+}
+
+export interface MapDrawing {
+  newMap(): GeoMap;
+  /** A higher `zIndex` lies on top. Without an icon it is a pin. */
+  newMarker(point: Point, icon?: Icon, zIndex?: number): Marker;
+  newPolyline(points: readonly Point[], style: LineStyle): Overlay;
+  /** Lays the page's own element on the map; taps go through it. */
+  newElementOverlay(point: Point, element: HTMLElement, place: ElementPlace): Overlay;
+}
+
+/** Each question has one answer: none after a failure, and none after five seconds. */
+export interface MapAnswers {
+  geocoderGetLocation(point: Point): Promise<Address | null>;
+  geocoderGetPoint(address: string, city: string): Promise<Point | null>;
+  /** From a GPS position to the map's coordinates. */
+  convertorTranslate(position: Point): Promise<Point | null>;
+}
+
+/** Points are in the map service's coordinates throughout. */
+export type MapLibrary = MapDrawing & MapAnswers;

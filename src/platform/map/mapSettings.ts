@@ -1,0 +1,19 @@
+import type { Point } from './datum';
+
+/** The addresses of the map service; where one is empty, the map goes on without it. */
+export interface MapSettings {
+  /** With `{x}`, `{y}` and `{z}`. */
+  readonly tileUrl: string;
+  readonly geocoderUrl: string;
+  readonly convertUrl: string;
+  readonly logoUrl: string;
+  readonly key: string;
+  /** Where a map opens that knows no better place. */
+  readonly center: Point;
+}
+
+export let mapSettings: MapSettings;
+
+export function configureMap(settings: MapSettings): void {
+  mapSettings = settings;
+}

@@ -1,0 +1,11 @@
+import { createShell } from './createShell';
+import type { PhoneShell } from './Shell';
+
+declare global {
+  /** Set by a phone's shell, before the app's script runs if it has events to tell. */
+  var phoneShell: PhoneShell | undefined;
+}
+
+export { isWebAddress } from './browserShell';
+export type * from './Shell';
+export const shell = createShell(() => globalThis.phoneShell);

@@ -1,0 +1,78 @@
+/**
+ * Everything that differs between two builds of the app. `vite.config.ts` reads the environment
+ * once and writes the values into the build; tests and the sample server read it themselves.
+ *
+ * Each row: the variable LUNVIK_… and its value for the sample city. A build for phones refuses
+ * to start while a secret still has its sample value.
+ */
+const table = {
+  /** The Chinese character that begins the province's plates. */
+  plateProvince: '奥',
+  defaultPlatePrefix: '奥A',
+  centerLng: '114.30524587136',
+  centerLat: '30.59276104825',
+  districts:
+    '江左区,江右区,河口区,北湖区,南湖区,东山区,西山区,青石区,临港区,新城区,古渡区,云台区,白沙区,柳林区,经济开发区,高新开发区,临空开发区,生态新区',
+  inspectionCities: 'Vessa市,Tarno市',
+  /** The bureau's telephone number as dialled; empty hides the entry. */
+  hotline: '08012345',
+  smsNumber: '1069012345',
+  /** Area codes that a landline number may begin with. */
+  landlineAreaCodes: '080,085,086,087',
+  /** Addresses may be relative to the page. */
+  productionServerUrl: '/',
+  testServerUrl: '/lnvk/',
+  webBaseUrl: '/lnvk/',
+  /** The bureau's own web pages; each link adds its port and path. */
+  bureauWebHost: 'http://127.0.0.1',
+  analyticsPageUrl: '/html/ip.html',
+  /** `{x}`, `{y}`, `{z}`; without it the map shows a plain ground. */
+  mapTileUrl: '/map/tiles/{z}/{x}/{y}.svg',
+  mapGeocoderUrl: '/map/geocoder',
+  mapConvertUrl: '/map/convert',
+  mapStaticUrl: '/map/staticimage',
+  mapLogoUrl: '',
+  rpcPathPrefix: 'app/rpc/',
+  signingSecret: '0123456789-example-secret-ABCDEFGH',
+  mapKey: '0123456789abcdef0123456789abcdef',
+  analyticsSiteId: 'fedcba9876543210fedcba9876543210',
+  photoSalt: 'sample-Photo-Salt_2015!',
+};
+
+export type Settings = Readonly<typeof table>;
+const secrets: readonly (keyof Settings)[] = ['signingSecret', 'mapKey', 'analyticsSiteId', 'photoSalt'];
+
+/** `plateProvince` is read from LUNVIK_PLATE_PROVINCE. */
+export function variableName(setting: string): string {
+  return `LUNVIK_${setting.replace(/[A-Z]/g, (letter) => `_${letter}`).toUpperCase()}`;
+}
+
+export function readSettings(environment: Record<string, string | undefined>, forPhones: boolean): Settings {
+  const names = Object.keys(table) as (keyof Settings)[];
+  const settings = Object.fromEntries(names.map((name) => [name, environment[variableName(name)] ?? table[name]]));
+  const missing = forPhones ? secrets.filter((name) => !environment[variableName(name)]) : [];
+  if (missing.length) throw new Error(`A build for phones needs ${missing.map(variableName).join(', ')}`);
+  return settings as Settings;
+}
+
+declare const __SETTINGS__: Settings | undefined;
+const settings: Settings =
+  typeof __SETTINGS__ === 'undefined' ? readSettings(globalThis.process?.env ?? {}, false) : __SETTINGS__;
+
+/** The app's constants: the settings of this build and what is the same in every build. */
+export const MobileConstants_ = {
+  ...settings,
+  appName: 'Lunvik',
+  productName: 'Movra',
+  cityName: 'Vessa市',
+  provinceName: 'Orvel省',
+  regionCode: '8073',
+  violationPayCode: 'TRAFF_ORVS_P_VIOLATION',
+  surveilPayCode: 'TRAFF_ORVS_P_SURVEIL',
+  mianfenPayCode: 'TRAFF_ORVS_P_MIANFEN',
+  etcPayCode: 'ETC_ORVS_P_PAYMENT',
+  preorderPayCode: 'MVR_P_PREORDERS',
+  welcomeText: '尊敬的用户，您好!欢迎使用。您可以通过点击底部导航按钮获得相应的服务。谢谢！',
+  networkFailText: '网络不给力!',
+  pushTypeSuffix: '',
+} as const;

@@ -1,0 +1,62 @@
+import { codeTable } from './codeTable';
+
+/**
+ * The city's services, by the codes of the server's service list. A code that ends in "_close" belongs to a
+ * service that this city has switched off: an entry with the plain code doesn't match it.
+ */
+export const ServiceInfo = codeTable(
+  (code: string) => ({ code }),
+  {
+    车辆违章: ['clwz'],
+    驾驶证: ['jszxx'],
+    交管新闻: ['jgxw'],
+    ETC查询缴纳: ['etc_close'],
+    行车记录: ['xcjl'],
+    车辆保险: ['clbx_close'],
+    快撤理赔点告知: ['kclb'],
+    高发违停: ['gfwt'],
+    路口视频: ['lksp'],
+    附近终端: ['fjzd'],
+    随手拍: ['ssp'],
+    互联驾驶: ['hljs_close'],
+    限行管制: ['xxgz'],
+    快撤快赔: ['ycdz'],
+    拍违停: ['pwt'],
+    学习减分: ['xxmf'],
+    激活后视镜: ['jhhsj_close'],
+    交通资讯: ['jtzx'],
+    车驾管: ['cjg'],
+    位置查询: ['wzcx_close'],
+    车辆年检: ['clnj_close'],
+    轨迹回放: ['gjhf_close'],
+    知道: ['zd'],
+    驾驶证换证: ['jszhz_close'],
+  },
+  (by) => ({ fromCode: by('code') }),
+);
+
+export const ServiceStatus = codeTable((code: string) => ({ code }), { 开通: ['1'], 关闭: ['0'] });
+
+/** The group that pushed messages of a service carry. The names are service codes, without "_close". */
+export const PushMsgGroup = codeTable(
+  (groupId: number) => ({ groupId }),
+  {
+    clwz: [2],
+    jszxx: [4],
+    etc: [9],
+    xcjl: [3],
+    clbx: [8],
+    hljs: [12],
+    xxgz: [13],
+    ycdz: [10],
+    pwt: [14],
+    xxmf: [16],
+    jtzx: [17],
+    wzcx: [18],
+    clnj: [19],
+    cjg: [20],
+    zd: [21],
+    jszhz: [22],
+  },
+  (by) => ({ fromServiceCode: by('name') }),
+);

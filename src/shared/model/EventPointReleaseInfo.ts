@@ -1,0 +1,33 @@
+import { any, date, list, nullableInt, record, text } from '../rpc/record';
+import { MapPoint } from './cb/MapPoint';
+
+/** A released road event in an older form: the server may send it, no screen reads it. */
+export class EventPointReleaseInfo extends record('com.kavru.mobile.shared.model.EventPointReleaseInfo/151251022', {
+  city: text,
+  unread2: text,
+  eType: nullableInt,
+  unread4: date,
+  unread5: text,
+  unread6: text,
+  unread7: text,
+  lastModified: date,
+  unread9: text,
+  unread10: text,
+  unread11: list(any),
+  point: () => MapPoint,
+  unread13: text,
+  unread14: date,
+  type: text,
+}) {
+  constructor(values?: Partial<EventPointReleaseInfo>) {
+    super({ type: 'EventPointReleaseInfo', ...values });
+  }
+
+  /** For logs. */
+  override toString() {
+    return (
+      `lastModified:${this.lastModified};key:EventPointReleaseInfo;eType:${this.eType}` +
+      `;经纬度:${this.point?.lng}#${this.point?.lat};type:${this.type};city:${this.city}`
+    );
+  }
+}

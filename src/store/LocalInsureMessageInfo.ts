@@ -1,0 +1,83 @@
+import { ChatType } from '../shared/_enum/ChatType';
+import { InsureChat } from '../shared/model/insurance/InsureChat';
+import { codec, date, list, plainInt, string } from './codec';
+import { JSONSerializableBean } from './JSONSerializableBean';
+import { store } from './store';
+
+/** The quote and the request inside a message are not kept: see `flatten`. */
+const chat = codec(InsureChat, {
+  fromUid: plainInt,
+  insureUid: plainInt,
+  toUid: plainInt,
+  carNo: string,
+  carOwner: string,
+  carOwnersex: string,
+  chattype: string,
+  contents: string,
+  createtime: string,
+  format: string,
+  id: string,
+  isStartClient: string,
+  isValid: string,
+  items: string,
+  mark: string,
+  mediaInfo: string,
+  totalMoney: string,
+  updateTime: string,
+  lastModified: date,
+  lastOpenAppTime: date,
+});
+
+/** The chat of a user with an account manager. */
+export class LocalInsureMessageInfo extends JSONSerializableBean({
+  lastModified: date,
+  lastOpenAppTime: date,
+  insureChats: list(chat),
+  newInsureChats: list(chat),
+  /** The user's messages that could not be sent yet. */
+  unsendInsureChats: list(chat),
+}) {
+  /** Sorts in what the server sent, and gives what is new of it: two answers may overlap. */
+  receive(chats: readonly InsureChat[]): InsureChat[] {
+    const known = new Set(this.insureChats.map(({ id }) => id));
+    const fresh = chats.filter(({ id }) => id === null || (!known.has(id) && known.add(id)));
+    this.insureChats = sortByTime([...this.insureChats, ...fresh.map(flatten)]);
+    return fresh;
+  }
+
+  /** After which time to ask the server for more; null asks for all. */
+  lastIncomingTime(userId: number): string | null {
+    return this.insureChats.filter(({ toUid }) => toUid === userId).at(-1)?.updateTime ?? null;
+  }
+
+  /** The screen may hold the message from an earlier reading, so it is found by what it says. */
+  markSent(message: InsureChat): void {
+    const text = chat.encode(message);
+    const at = this.unsendInsureChats.findIndex((unsent) => chat.encode(unsent) === text);
+    this.unsendInsureChats.splice(at, 1);
+    this.insureChats.push(message);
+  }
+}
+
+export const insureMessageStore = (userId: number, managerId: number) =>
+  store(LocalInsureMessageInfo, `${userId}_${managerId}`);
+
+/** Takes over what the chat shows of a quote or of a request for one. */
+function flatten(message: InsureChat): InsureChat {
+  const { chattype, insurePriceReq, insurePriceResp } = message;
+  if (chattype === ChatType.车险报价.code && insurePriceResp) {
+    const { items, mark, totalMoney, carNo } = insurePriceResp;
+    return Object.assign(message, { items, mark, totalMoney, carNo });
+  }
+  if (chattype === ChatType.车险询价.code && insurePriceReq) {
+    const { carNo, carOwner, carOwnersex } = insurePriceReq;
+    return Object.assign(message, { carNo, carOwner, carOwnersex });
+  }
+  return message;
+}
+
+/** A message without a time stays at its place. */
+function sortByTime(chats: InsureChat[]): InsureChat[] {
+  const dated = chats.filter(({ updateTime }) => updateTime).sort((a, b) => a.updateTime!.localeCompare(b.updateTime!));
+  return chats.map((message) => (message.updateTime ? dated.shift()! : message));
+}

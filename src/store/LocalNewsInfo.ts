@@ -1,0 +1,38 @@
+import { MobileConstants_ } from '../settings';
+import { Article } from '../shared/model/Article';
+import { NewsCard } from '../shared/model/NewsCard';
+import { codec, date, int, list, string } from './codec';
+import { JSONSerializableBean } from './JSONSerializableBean';
+import { store } from './store';
+
+const article = codec(Article, {
+  cardid: int,
+  content: string,
+  digest: string,
+  pictureurl: string,
+  title: string,
+  lastModified: date,
+});
+
+const newsCard = codec(NewsCard, {
+  id: int,
+  newsType: int,
+  spestring: string,
+  time: string,
+  lastModified: date,
+});
+
+/** The news of one service: its cards, oldest first, and the articles of all of them. */
+export class LocalNewsInfo extends JSONSerializableBean({
+  lastModified: date,
+  articles: list(article),
+  newsCards: list(newsCard),
+}) {}
+
+export const newsStore = (city: string, serviceCode: string, userId: number | null) =>
+  store(LocalNewsInfo, 'LocalNewsInfo').of({
+    appSource: MobileConstants_.appName,
+    city,
+    type: serviceCode,
+    userId: String(userId),
+  });

@@ -1,0 +1,41 @@
+import type { Codec } from './codec';
+
+let storage: Storage | null | undefined;
+
+/** Null in a web view without local storage; some refuse even the question. */
+function localStorageOrNull(): Storage | null {
+  if (storage === undefined) {
+    try {
+      storage = globalThis.localStorage ?? null;
+    } catch {
+      storage = null;
+    }
+  }
+  return storage;
+}
+
+/** One item of the phone's storage, named after a record, a point and the text of a key record. */
+export const MyJSONSerializable = {
+  create<K>(keyCodec: Pick<Codec<K>, 'encode'>, recordName: string, keyRecord: K) {
+    const itemKey = () => `${recordName}.${keyCodec.encode(keyRecord)}`;
+    return {
+      /** Null where there is none; throws on a damaged text. */
+      get<T>(valueCodec: Codec<T>): T | null {
+        return valueCodec.decode(localStorageOrNull()?.getItem(itemKey()) ?? null);
+      },
+
+      /** Sets the record's time unless it has one. Throws when the storage is full. */
+      put<T>(valueCodec: Codec<T>, record: T): void {
+        const items = localStorageOrNull();
+        if (!items) return;
+        const stamped = record as { lastModified?: Date | null };
+        if (stamped.lastModified === null) stamped.lastModified = new Date();
+        items.setItem(itemKey(), valueCodec.encode(record)!);
+      },
+
+      remove(): void {
+        localStorageOrNull()?.removeItem(itemKey());
+      },
+    };
+  },
+};

@@ -1,0 +1,74 @@
+import { type BeanClass, type Codec, codec, codecOf, type KeysOf } from './codec';
+import { LocalCityKey } from './LocalCityKey';
+import { MyJSONSerializable } from './MyJSONSerializable';
+
+/** A record that the phone keeps, in its item. */
+export class Store<T> {
+  private readonly codec: Codec<T>;
+  private readonly name: string;
+  private readonly item: ReturnType<typeof MyJSONSerializable.create>;
+
+  constructor(codec: Codec<T>, name: string, item = MyJSONSerializable.create(codec, name, new codec.type())) {
+    this.codec = codec;
+    this.name = name;
+    this.item = item;
+  }
+
+  /** The same record, with one item for each key: a `LocalCityKey` or another record. */
+  of(key: Partial<LocalCityKey>): Store<T>;
+  of<K>(key: Partial<K>, type: BeanClass<K>): Store<T>;
+  of(key: object, type: BeanClass<object> = LocalCityKey): Store<T> {
+    return new Store(this.codec, this.name, MyJSONSerializable.create(codecOf(type), this.name, key));
+  }
+
+  /**
+   * Gives the record, or null where there is none. A damaged item is removed and counts as none.
+   * `complete` adds what stands in items of its own; its failure damages the record as well.
+   */
+  load(complete?: (record: T) => void): T | null {
+    try {
+      const record = this.get();
+      if (record) complete?.(record);
+      return record;
+    } catch {
+      // The error quotes the text, which may hold a login key: it must not be logged.
+      console.warn(`The stored ${this.name} was damaged and has been removed`);
+      this.remove();
+      return null;
+    }
+  }
+
+  /** Gives false when the storage is full: the screen goes on with what it has. */
+  save(record: T): boolean {
+    try {
+      this.item.put(this.codec, record);
+      return true;
+    } catch (error) {
+      if (error instanceof DOMException) return false;
+      throw error;
+    }
+  }
+
+  /** Like `load`, but a damaged item stays and throws. */
+  get(): T | null {
+    return this.item.get(this.codec);
+  }
+
+  remove(): void {
+    this.item.remove();
+  }
+}
+
+/**
+ * Names the item in which the phone keeps a record.
+ *
+ *   export const citysStore = store(LocalCitys, 'LocalCitys');
+ *   export const lastQueryStore = store(FineQuery, 'FineQuery', { hphm: string, count: plainInt });
+ *
+ *   const citys = citysStore.load() ?? new LocalCitys();
+ */
+export function store<T>(record: BeanClass<T> | Codec<T>, name: string): Store<T>;
+export function store<T>(type: new () => T, name: string, keys: KeysOf<T>): Store<T>;
+export function store<T>(record: (new () => T) | Codec<T>, name: string, keys?: KeysOf<T>): Store<T> {
+  return new Store(keys ? codec(record as new () => T, keys) : codecOf(record as BeanClass<T>), name);
+}

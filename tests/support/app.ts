@@ -1,0 +1,87 @@
+import type { AddressInfo } from 'node:net';
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright';
+import { createServer, preview } from 'vite';
+import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest';
+import { findBrowser } from '../../scripts/prepare.mjs';
+
+interface Start {
+  /** The place to open, such as `UserPlace:SetupLoginView`. */
+  readonly place?: string;
+  /** What the phone keeps from earlier runs: item keys and texts. */
+  readonly storage?: Readonly<Record<string, string>>;
+  readonly width?: number;
+}
+
+/** The guide has been seen: without this every start opens it. */
+export const guideSeen = { 'WebVersion.{}': '{"version":499}' };
+
+/**
+ * One app server and browser for a test file. Call it at the top of the file; `open` gives a new
+ * phone with the app on it. An error that nobody caught fails the test.
+ */
+export function useApp() {
+  let browser: Browser;
+  let server: { close(): Promise<void> };
+  let address = '';
+  const contexts: BrowserContext[] = [];
+  const errors: Error[] = [];
+
+  beforeAll(async () => {
+    const dist = inject('dist');
+    const quiet = { mode: 'sample', logLevel: 'error' } as const;
+    if (dist) {
+      const started = await preview({ ...quiet, build: { outDir: dist }, preview: { host: '127.0.0.1', port: 0 } });
+      address = addressOf(started.httpServer.address());
+      server = started;
+    } else {
+      const started = await createServer({ ...quiet, server: { host: '127.0.0.1', port: 0, hmr: false, watch: null } });
+      await started.listen();
+      address = addressOf(started.httpServer?.address());
+      server = started;
+    }
+    browser = await chromium.launch({ executablePath: findBrowser() });
+  });
+
+  afterEach(async () => {
+    await Promise.all(contexts.splice(0).map((context) => context.close()));
+    expect(errors.splice(0)).toEqual([]);
+  });
+
+  afterAll(async () => {
+    await browser?.close();
+    await server?.close();
+  });
+
+  return {
+    get address() {
+      return address;
+    },
+
+    async open({ place = '', storage = guideSeen, width = 390 }: Start = {}): Promise<Page> {
+      const context = await browser.newContext({
+        viewport: { width, height: 844 },
+        hasTouch: true,
+        locale: 'zh-CN',
+        timezoneId: 'Asia/Shanghai',
+        serviceWorkers: 'block',
+      });
+      contexts.push(context);
+      context.setDefaultTimeout(10_000);
+      // Once per phone: a reload keeps what the app has written.
+      await context.addInitScript((items) => {
+        if (!localStorage.length) for (const [key, text] of Object.entries(items)) localStorage.setItem(key, text);
+      }, storage);
+      const page = await context.newPage();
+      page.on('pageerror', (error) => errors.push(error));
+      await page.goto(`${address}${place && `#${place}`}`);
+      return page;
+    },
+
+    /** For a test that breaks something on purpose: gives the errors and forgets them. */
+    takeErrors: () => errors.splice(0),
+  };
+}
+
+function addressOf(bound: AddressInfo | string | null | undefined): string {
+  return `http://127.0.0.1:${(bound as AddressInfo).port}/`;
+}

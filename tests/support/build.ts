@@ -1,0 +1,24 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { build } from 'vite';
+import type { TestProject } from 'vitest/node';
+
+declare module 'vitest' {
+  interface ProvidedContext {
+    /** Where the built app lies; empty when the tests run on the sources. */
+    dist: string;
+  }
+}
+
+/** Page tests run on what users get. `LIVE=1` runs them on the sources instead, without a build. */
+export default async function setup({ provide }: TestProject) {
+  if (process.env.LIVE) {
+    provide('dist', '');
+    return;
+  }
+  const dist = await mkdtemp(join(tmpdir(), 'lunvik-'));
+  await build({ mode: 'sample', logLevel: 'warn', build: { outDir: dist, emptyOutDir: true } });
+  provide('dist', dist);
+  return () => rm(dist, { recursive: true });
+}

@@ -1,0 +1,135 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { MyNativeProxy, type ShellCalls } from '../../../src/client/core/MyNativeProxy';
+
+const shellCalls = globalThis as unknown as ShellCalls;
+const onAnswer = vi.fn();
+const broken = new Proxy(
+  {},
+  {
+    get: () => () => {
+      throw new Error('broken');
+    },
+  },
+);
+
+afterEach(() => {
+  vi.unstubAllGlobals();
+  onAnswer.mockClear();
+});
+
+test.each([
+  ['without a bridge', undefined],
+  ['without the methods', {}],
+  ['when the methods fail', broken],
+])('%s every call has its answer', (_, bridge) => {
+  vi.stubGlobal('NativeProxy', bridge);
+  const opened = vi.fn();
+  vi.stubGlobal('open', opened);
+  vi.stubGlobal('document', { baseURI: 'https://lunvik.example/' });
+
+  expect({
+    isProductPhone: MyNativeProxy.isProductPhone(),
+    isTest: MyNativeProxy.isTest(),
+    isKavruPhone: MyNativeProxy.isKavruPhone(),
+    getStartView: MyNativeProxy.getStartView(),
+    getKeyboardStatus: MyNativeProxy.getKeyboardStatus(),
+    clearCache: MyNativeProxy.clearCache(),
+    checkWeixinInstalled: MyNativeProxy.checkWeixinInstalled(),
+    isGpsEnabled: MyNativeProxy.isGpsEnabled(),
+    getGpsCoorType: MyNativeProxy.getGpsCoorType(),
+    getSdkDevice: MyNativeProxy.getSdkDevice(),
+    getVolume: MyNativeProxy.getVolume(),
+    takeScreenShot: MyNativeProxy.takeScreenShot(0),
+  }).toEqual({
+    isProductPhone: true,
+    isTest: false,
+    isKavruPhone: false,
+    getStartView: null,
+    getKeyboardStatus: false,
+    clearCache: false,
+    checkWeixinInstalled: false,
+    isGpsEnabled: true,
+    getGpsCoorType: 'def',
+    getSdkDevice: null,
+    getVolume: null,
+    takeScreenShot: false,
+  });
+
+  MyNativeProxy.startRecord(onAnswer);
+  MyNativeProxy.stopRecord(onAnswer);
+  expect(onAnswer).not.toHaveBeenCalled();
+
+  MyNativeProxy.shareToSinaWeibo('text');
+  MyNativeProxy.openDefaultBrowser('https://lunvik.example/app.apk');
+  MyNativeProxy.openDefaultBrowser('javascript:alert(1)');
+  expect(opened.mock.calls).toEqual([['https://lunvik.example/app.apk', '_blank', 'disabled']]);
+});
+
+test('the bridge gets its own names and texts', () => {
+  const calls: unknown[] = [];
+  const record = (_: object, method: string) =>
+    method === 'shareToSinaWeibo'
+      ? undefined
+      : (...args: unknown[]) => {
+          calls.push([method, ...args]);
+          return method;
+        };
+  vi.stubGlobal('NativeProxy', new Proxy({}, { get: record }));
+
+  MyNativeProxy.shareToWeixin('title', null, undefined, true);
+  MyNativeProxy.shareToSinaWeibo('text');
+  MyNativeProxy.shareToQQFriends('text');
+  MyNativeProxy.loginWithWeixin(0);
+  MyNativeProxy.setPushAlias('7', 'tags');
+  MyNativeProxy.deleteAllMediaFiles();
+  MyNativeProxy.deleteFile('/a.amr');
+  MyNativeProxy.openGps();
+  MyNativeProxy.pay('token');
+  MyNativeProxy.stopRecord(onAnswer);
+
+  expect(calls).toEqual([
+    ['sendToWX', 'title', 'null', 'null', true],
+    ['sendSinaWeiboShare', 'text'],
+    ['shareTOQQHY', 'text'],
+    ['loginWithWeixin', '0'],
+    ['setJPushAlias', '7', 'tags'],
+    ['delAllMediaFile'],
+    ['delFile', '/a.amr'],
+    ['openGPS'],
+    ['doUpPay', 'token'],
+    ['stopRecord'],
+  ]);
+  expect(onAnswer).toHaveBeenCalledExactlyOnceWith('stopRecord');
+});
+
+test('the outcome of a payment reaches the order that was paid, not an earlier one without an answer', () => {
+  const outcomes: string[] = [];
+  const order = (name: string) => ({
+    onPayCallback(outcome: string) {
+      outcomes.push(`${name} ${outcome}`);
+      MyNativeProxy.removePayListener(this);
+    },
+  });
+  MyNativeProxy.addPayListener(order('first'));
+  MyNativeProxy.pay('1');
+  MyNativeProxy.addPayListener(order('second'));
+  MyNativeProxy.pay('2');
+  shellCalls.firePayCallbackEvent('success');
+  shellCalls.firePayCallbackEvent('success');
+  expect(outcomes).toEqual(['second success']);
+});
+
+test('screens that leave while the keyboard is told hide nobody from it', () => {
+  const told: string[] = [];
+  const screen = (name: string) => ({
+    showStatusBar(platform: string, offset: number) {
+      told.push(`${name} ${platform} ${offset}`);
+      MyNativeProxy.removeKeyboardListener(this);
+    },
+    hideStatusBar: () => {},
+  });
+  MyNativeProxy.addKeyboardListener(screen('a'));
+  MyNativeProxy.addKeyboardListener(screen('b'));
+  shellCalls.kavrukeyboard.onShow('android', 260);
+  expect(told).toEqual(['a android 260', 'b android 260']);
+});
