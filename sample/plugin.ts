@@ -1,18 +1,41 @@
 import type { Connect, Plugin } from 'vite';
-import { createSampleServer } from './server';
+import { runnerImport } from 'vite';
+import type * as server from './server';
+
+const serverFile = '/sample/server.ts';
+const scripts = [
+  { src: '/sample/phone.ts', injectTo: 'head' },
+  { src: '/sample/probe.ts', injectTo: 'head' },
+] as const;
 
 /** Puts the sample world behind the app: its server answers the page's calls, its phone stands in for the shell. */
 export function sampleWorld(): Plugin {
-  const serve = ({ middlewares }: { middlewares: Connect.Server }) => {
-    middlewares.use(createSampleServer());
-  };
   return {
     name: 'sample-world',
-    configureServer: serve,
-    configurePreviewServer: serve,
+
+    // While developing, a changed server begins a new world, and a broken one doesn't take the page with it.
+    configureServer({ middlewares, ssrLoadModule }) {
+      let made: { by: unknown; handler: Connect.NextHandleFunction } | undefined;
+      middlewares.use(async (request, response, next) => {
+        try {
+          const { createSampleServer } = (await ssrLoadModule(serverFile)) as typeof server;
+          if (made?.by !== createSampleServer) made = { by: createSampleServer, handler: createSampleServer() };
+        } catch (error) {
+          console.error(error);
+        }
+        if (made) made.handler(request, response, next);
+        else next();
+      });
+    },
+
+    async configurePreviewServer({ middlewares, config }) {
+      const { module } = await runnerImport<typeof server>(`${config.root}${serverFile}`);
+      middlewares.use(module.createSampleServer());
+    },
+
     transformIndexHtml: {
       order: 'pre',
-      handler: () => [{ tag: 'script', attrs: { type: 'module', src: '/sample/phone.ts' }, injectTo: 'head' }],
+      handler: () => scripts.map(({ src, injectTo }) => ({ tag: 'script', attrs: { type: 'module', src }, injectTo })),
     },
   };
 }

@@ -15,6 +15,7 @@ const probe = {
   MySession,
   MyShellEventManager,
   PhoneView,
+  placeFromToken,
   Toast,
   goTo(token: string): void {
     const place = placeFromToken(token);

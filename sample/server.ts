@@ -1,8 +1,64 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { MobileConstants_ } from '../src/settings';
+import { answerCall } from './calls';
+import { type Direction, Director } from './Director';
+import { answerForm } from './forms';
+import { type Answer, type Asked, json, plain, textOf } from './http';
+import { mapRoutes } from './map';
+import { pictureRoutes } from './pictures';
+import { Session } from './Session';
+import { createWorld } from './world';
 
-/** Answers what the app asks of its server; everything else goes on to the page's own files. */
+/**
+ * The app server of a new sample world: answers what the app asks of its server, and leaves everything
+ * else to the page's own files. It keeps its data in memory.
+ */
 export function createSampleServer() {
-  return (_request: IncomingMessage, _response: ServerResponse, next: () => void): void => {
-    next();
+  const world = createWorld();
+  const director = new Director();
+  const sessions = new Map<string, Session>();
+
+  async function answer(asked: Asked): Promise<Answer | undefined> {
+    const { method, url, body } = asked;
+    const path = url.pathname.slice(1);
+    const { rpcPathPrefix } = MobileConstants_;
+    if (path.startsWith(rpcPathPrefix)) return answerCall(path.slice(rpcPathPrefix.length), asked, director);
+    if (path === 'sample/calls') {
+      if (method === 'DELETE') director.calls = [];
+      return json(director.calls);
+    }
+    if (path === 'sample/answers') {
+      director.direct(JSON.parse(body) as Direction);
+      return plain('');
+    }
+    if (method === 'POST') return answerForm(path, asked, director);
+    return mapRoutes(url) ?? pictureRoutes(asked);
+  }
+
+  return async (request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> => {
+    // Both server addresses lead here.
+    request.url = request.url?.replace(/^\/lnvk\//, '/');
+    const { method = 'GET', url, headers } = request;
+    const known = sessions.get(/(?:^|; )session=([^;]+)/.exec(headers.cookie ?? '')?.[1] ?? '');
+    const session = known ?? new Session(world);
+    try {
+      const found = await answer({
+        method,
+        url: new URL(url ?? '/', 'http://sample'),
+        body: method === 'POST' ? await textOf(request) : '',
+        page: new URL(headers.referer ?? 'http://sample').searchParams,
+        session,
+      });
+      if (!found) return next();
+      if (!known && session.isWorthKeeping) {
+        sessions.set(session.id, session);
+        response.setHeader('Set-Cookie', `session=${session.id}; Path=/; Max-Age=31536000; HttpOnly; SameSite=Lax`);
+      }
+      response.writeHead(found.status ?? 200, { 'Content-Type': found.type, 'Cache-Control': 'no-store' });
+      response.end(found.body);
+    } catch (failure) {
+      console.error(`${method} ${url} is refused:`, failure);
+      response.writeHead(400, { 'Content-Type': 'text/plain; charset=utf-8' }).end(String(failure));
+    }
   };
 }

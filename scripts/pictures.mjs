@@ -15,7 +15,7 @@ const nodes = createRequire(import.meta.url)('@tabler/icons/tabler-nodes-outline
 const density = { png: 3, jpg: 2 };
 
 // Path, size on the screen, shape and its colour, then the icon (or one character, or a scene).
-// Without an ending for photos or old names the pictures are SVG, which stays sharp and small.
+// The table is the whole folder: a file that it doesn't name is removed.
 const table = `
 logo.svg                                96      scene      -       logo
 logo.png                                192     scene      -       startImage
@@ -334,8 +334,8 @@ help/road.svg                           210x118 scene      -       helpRoad
 const inlineIcons = `
 back=chevron-left chevron-right chevron-down chevron-up close=x check search camera photo map-pin alert-triangle
 wifi-off phone message user car license=id home map=map-pin-2 book plus trash refresh share=share-3 bell shield-check
-credit-card lock eye eye-off calendar edit keyboard microphone info-circle
-help-circle clock circle-check star
+credit-card lock eye eye-off calendar edit keyboard microphone info-circle help-circle clock
+circle-check star
 `;
 
 const tokens = readFileSync(join(root, 'src/client/core/ui/tokens.css'), 'utf8');
@@ -446,13 +446,10 @@ const shapes = {
   here: ({ w, h, main }) =>
     `<circle cx="${w / 2}" cy="${h / 2}" r="${w / 2}" fill="${main}" opacity=".2"/>` +
     `<circle cx="${w / 2}" cy="${h / 2}" r="${round(w * 0.24)}" fill="${main}" stroke="#fff" stroke-width="${round(w / 14)}"/>`,
-  heading({ w, h, main }) {
-    const [x, y, r] = [w / 2, h / 2, w * 0.22];
-    const side = r * 0.8;
-    const arrow = `M${x} ${round(y - w * 0.44)}L${round(x + side)} ${round(y - r * 0.6)}A${round(r)} ${round(r)} 0 1 1 ${round(x - side)} ${round(y - r * 0.6)}Z`;
-    const halo = `<circle cx="${x}" cy="${y}" r="${w / 2}" fill="${main}" opacity=".2"/>`;
-    return `${halo}<path d="${arrow}" fill="${main}" stroke="#fff" stroke-width="${round(w / 20)}" stroke-linejoin="round"/>`;
-  },
+  heading: ({ w, h, main }) =>
+    `<circle cx="${w / 2}" cy="${h / 2}" r="${w / 2}" fill="${main}" opacity=".2"/>` +
+    `<circle cx="${w / 2}" cy="${h / 2}" r="${round(w * 0.34)}" fill="#fff"/>` +
+    `<path transform="translate(${w / 2} ${h / 2}) scale(${round(w / 100)})" d="M0 -27L19 19L0 10L-19 19Z" fill="${main}"/>`,
 
   /** The points of the unlock pattern. */
   ring: ({ w, main }) =>
@@ -460,7 +457,7 @@ const shapes = {
   dot: ({ w, main, soft }) =>
     `<circle cx="${w / 2}" cy="${w / 2}" r="${w / 2 - 1.5}" fill="${soft}" stroke="${main}" stroke-width="2"/>` +
     `<circle cx="${w / 2}" cy="${w / 2}" r="${w / 6}" fill="${main}"/>`,
-  scene: ({ w, h, icon }) => scenes[icon]({ w, h, glyph, token }),
+  scene: ({ w, h, icon }) => scenes[icon]({ w, h, glyph }),
 };
 
 const pictures = table

@@ -3,9 +3,9 @@ import { list, nullableInt, text } from './rpc/record';
 import { method, service } from './rpc/service';
 
 export const ComponentRemoteService = service('ComponentRemoteService', 'compt', '72539FE4BE6285A9F6E6CD53956B30B2', {
-  /** First two characters of the plate; the answer's name is the city's. */
+  /** (first two characters of the plate) The answer's name is the city's. */
   loadCarBrandCity: method([text], () => CarBrandInfo),
-  /** 1 for brands, 2 for models */
+  /** (1 for brands, 2 for models) */
   loadCarBrandOrTypeList: method(
     [nullableInt],
     list(() => CarBrandInfo),

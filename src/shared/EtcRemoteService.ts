@@ -10,8 +10,8 @@ export const EtcRemoteService = service('EtcRemoteService', 'etc', 'A7CE7A8CB0E9
     [],
     list(() => Knowledge),
   ),
-  /** plate, plate type, first registration "yyyy-MM-dd", captcha */
+  /** (plate, plate type, first registration "yyyy-MM-dd", captcha) */
   queryEtcInfo: method([text, text, text, text, always(bool, true)], () => EtcSummary),
-  /** plate, plate type, vehicle identification code; null when the vehicle has no account. */
+  /** (plate, plate type, vehicle identification code) Null when the vehicle has no account. */
   queryVsEtcInfo: method([text, text, text], () => EtcQueryBillResp),
 });

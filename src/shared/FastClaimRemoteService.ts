@@ -7,7 +7,7 @@ export const FastClaimRemoteService = service(
   'fastclaim',
   'F59F08E0406EDB79F9501A199F9E0F2A',
   {
-    /** phone, plate, kind of claim point, region code */
+    /** (phone, plate, kind of claim point, region code) */
     getClaimDetailList: method(
       [text, text, text, text],
       list(() => ClaimDetail),

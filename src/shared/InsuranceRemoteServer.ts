@@ -11,12 +11,12 @@ import { bool, date, double, int, list, nullableBool, nullableDouble, nullableIn
 import { always, method, nothing, service } from './rpc/service';
 
 export const InsuranceRemoteServer = service('InsuranceRemoteServer', 'insurance', 'C6BF79126EE397C7CA174578AC37D199', {
-  /** plate of a small car */
+  /** (plate of a small car) */
   QueryCarInfo: method([text, always(text, Hpzl.小型汽车.code)], () => CarInfo),
-  /** user, manager id, true to bind and false to unbind */
+  /** (user, manager id, true to bind and false to unbind) */
   bindInsure: method([() => UserInfo, nullableInt, bool], nothing),
   getActivityinfoDetail: method([nullableInt], () => Activityinfo),
-  /** user id, manager id, update time of the newest chat held or null for all */
+  /** (user id, manager id, update time of the newest chat held or null for all) */
   getInsureChats: method(
     [int, int, text],
     list(() => InsureChat),
@@ -25,14 +25,14 @@ export const InsuranceRemoteServer = service('InsuranceRemoteServer', 'insurance
     [int],
     list(() => InsurePriceResp),
   ),
-  /** user id, manager ids or null, phone or null, longitude and latitude (0 and 0 without a position) */
+  /** (user id, manager ids or null, phone or null, longitude and latitude (0 and 0 without a position)) */
   getInsureUserByInsureidOrPhoneNo: method(
     [nullableInt, list(nullableInt), text, double, double],
     list(() => Insureuser),
   ),
   /** Answers the user's own manager or null. */
   getInsureUserInfo: method([nullableInt], () => Insureuser),
-  /** user id, search text, longitude, latitude */
+  /** (user id, search text, longitude, latitude) */
   getInsureUserList: method(
     [nullableInt, text, nullableDouble, nullableDouble],
     list(() => Insureuser),
@@ -41,14 +41,14 @@ export const InsuranceRemoteServer = service('InsuranceRemoteServer', 'insurance
     [nullableInt],
     list(() => InsureChat),
   ),
-  /** user id, time of the newest item held or null, manager id, the same time again */
+  /** (user id, time of the newest item held or null, manager id, the same time again) */
   getStoreServiceList: method(
     [nullableInt, date, nullableInt, date],
     list(() => InsuranceStoreBean),
   ),
   isContainEmoji: method([text], nullableBool),
-  /** plate, owner's name, user id, manager id, `ChatType` code, `UserSex` code, address */
+  /** (plate, owner's name, user id, manager id, `ChatType` code, `UserSex` code, address) */
   sendInsurePriceRequest: method([text, text, int, int, text, text, text], nothing),
-  /** user id, manager id, then a text and two nulls, or null, a picture's format and its Base64 text */
+  /** (user id, manager id, text, picture's format, picture in Base64) Either the text or the last two are null. */
   sendMessage: method([int, int, text, () => MediaInfo, text], nothing),
 });

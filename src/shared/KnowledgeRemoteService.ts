@@ -8,7 +8,7 @@ export const KnowledgeRemoteService = service(
   'knowledge',
   'EACFA8AF9C0C481DD1FE0BFAE592CC0F',
   {
-    /** search text, region code; an empty search finds all. */
+    /** (search text, region code) An empty search finds all. */
     queryProblem: method(
       [text, always(text, MobileConstants_.appName), text],
       list(() => Knowledge),

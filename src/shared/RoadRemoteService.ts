@@ -6,7 +6,7 @@ import { int, list, text } from './rpc/record';
 import { method, nothing, service } from './rpc/service';
 
 export const RoadRemoteService = service('RoadRemoteService', 'road', 'CA9DDC15A89B2F982F88D9C7D1E27C73', {
-  /** line name, user id */
+  /** (line name, user id) */
   DelRoadLineInfo: method([text, text], nothing),
   /** Answers the areas that hold the points. */
   getLocation: method(
@@ -22,10 +22,10 @@ export const RoadRemoteService = service('RoadRemoteService', 'road', 'CA9DDC15A
     [text],
     list(() => MyRoadLineInfo),
   ),
-  /** Line key: `CBType` name, user and day "yyyyMMdd" joined by "_"; answers the number of its last line. */
+  /** (line key: `CBType` name, user and day "yyyyMMdd" joined by "_") Answers the number of its last line. */
   getRoadLineNum: method([text], int),
   getRoadRescuePhoneNo: method([], text),
-  /** line name, start street or null, end street or null */
+  /** (line name, start street or null, end street or null) */
   modifyMyRoadLine: method([text, text, text], nothing),
   shareMyRoadLine: method([() => MyRoadLineInfo], nothing),
   uploadAccident: method([() => UploadAccidentRequest], nothing),

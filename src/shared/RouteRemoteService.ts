@@ -12,7 +12,7 @@ export const RouteRemoteService = service('RouteRemoteService', 'route', '60EC38
     [],
     list(() => AddressAndDeviceInfoV2),
   ),
-  /** city name */
+  /** (city name) */
   getAddressLablesV3OfCity: method(
     [always(text, MobileConstants_.provinceName), text],
     list(() => AddressAndDeviceInfoV2),
@@ -23,13 +23,13 @@ export const RouteRemoteService = service('RouteRemoteService', 'route', '60EC38
     [],
     list(() => URoadLineInfo),
   ),
-  /** The saved route's device key. */
+  /** (the saved route's device key) */
   getRoadDeviceDetail: method(
     [text],
     list(() => URoadDeviceDetail),
   ),
-  /** addresses and channels, both joined by ",", "pic" or "video"; answers links by address, "&" and channel. */
+  /** (addresses joined by ",", their channels likewise, "pic" or "video") Answers links by address, "&" and channel. */
   getRoadPicAndVideoV2: method([text, text, text], hashMap(text)),
-  /** name, cameras by their place in the route, of which only the title is filled */
+  /** (name, cameras by their place in the route, of which only the title is filled) */
   saveMyRoadLineInfo: method([text, treeMap(() => AddressAndDeviceInfo, nullableInt)], nothing),
 });

@@ -8,17 +8,17 @@ export const RuwRegisterRemoteService = service(
   'ruwrg',
   'B0B935E3C3749BE458498C810E24848C',
   {
-    /** Serial number; an answer without one means that the given one is wrong. */
+    /** (serial number) An answer without one means that the given one is wrong. */
     checkRuwMsgByImei: method([text], () => RuwMsg),
     loadRuwDictResponseData: method([always(text, 'insurance')], () => DictResponseData),
-    /** user id, phone, plate */
+    /** (user id, phone, plate) */
     loadRuwMsg: method([nullableInt, text, text], () => RuwMsg),
-    /** Serial number; null when none is registered. */
+    /** (serial number) Null when none is registered. */
     loadRuwMsgByImei: method([text], () => RuwMsg),
     /**
-     * record id or null, user id, phone, serial number; owner's licence number, archive number and name;
+     * (record id or null, user id, phone, serial number; owner's licence number, archive number and name;
      * plate, vehicle identification code, plate type; second driver's name, phone, licence number and
-     * archive number; insurer's code. Answers -200, -201 or -202 when another user holds the phone and
+     * archive number; insurer's code) Answers -200, -201 or -202 when another user holds the phone and
      * plate, the phone, or the plate.
      */
     registerRuw: method(

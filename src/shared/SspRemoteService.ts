@@ -5,14 +5,14 @@ import { bigDecimal, int, list, text } from './rpc/record';
 import { method, service } from './rpc/service';
 
 export const SspRemoteService = service('SspRemoteService', 'ssp', 'DFC77AE768A09A87971A1582358CAECD', {
-  /** request, region code */
+  /** (request, region code) */
   getRoadDetails: method(
     [() => RoadRequestData, text],
     list(() => RoadDetail),
   ),
-  /** region code */
+  /** (region code) */
   getSspRequestUrl: method([text], text),
-  /** user id, length of the wanted list, region code, phone */
+  /** (user id, length of the wanted list, region code, phone) */
   getSsprecord: method(
     [bigDecimal, int, text, text],
     list(() => Ssprecord),

@@ -22,32 +22,32 @@ const appName = always(text, MobileConstants_.appName);
 export const UserRemoteService = service('UserRemoteService', 'user', '9169A61D4E765DCC6FCE7ABF2D5687D1', {
   /** Answers the event's new share count. */
   addXclkShareSum: method([text], nullableLong),
-  /** event id, device uuid */
+  /** (event id, device uuid) */
   addZanValue: method([text, text], nullableBool),
-  /** advice, category */
+  /** (advice, category) */
   advise: method([text, text], nothing),
-  /** question, service code; answers the new advice's id. */
+  /** (question, service code) Answers the new advice's id. */
   adviseService: method([text, always(text, '服务咨询'), text], text, 'advise'),
-  /** user id, password */
+  /** (user id, password) */
   cancelAccount: method([text, text], nothing),
-  /** phone, SMS code */
+  /** (phone, SMS code) */
   checkCode: method([text, text], nothing),
-  /** phone, SMS code; answers the phone when it has an account, else another text. */
+  /** (phone, SMS code) Answers the phone when it has an account, else another text. */
   checkCodeOfAccount: method([text, text, always(text, 'CHECKPHONE')], text, 'checkCode'),
   /** Answers null when nobody is logged in. */
   current: method([], () => UUser),
-  /** phone */
+  /** (phone) */
   delJSZ: method([text], () => UUser),
-  /** user id, order number */
+  /** (user id, order number) */
   delUserBusinessRecord: method([text, text], nothing),
-  /** Two maps, in this order: the open services' codes to "1", and the request by the keys of `ServiceInfoRequestEnum`. */
+  /** ([the open services' codes to "1", the request by the keys of `ServiceInfoRequestEnum`]) */
   getAllServiceInfosByServiceTypeV3: method([list(hashMap(text))], () => AllServiceInfosByServiceType),
-  /** City name; null asks for the server's default city. */
+  /** (city name, or null for the server's default city) */
   getAppServices: method(
     [text],
     list(() => AppService),
   ),
-  /** `QueryCarBelongType` code; answers plate prefixes: the province's character and the city's letter. */
+  /** (`QueryCarBelongType` code) Answers plate prefixes: the province's character and the city's letter. */
   getCarBelong: method([text], list(text)),
   getChoiceQuestions: method(
     [],
@@ -62,29 +62,29 @@ export const UserRemoteService = service('UserRemoteService', 'user', '9169A61D4
     [list(() => UadviseComment), appName],
     list(() => AdviseComment),
   ),
-  /** "yyyy-MM-dd" */
+  /** Answers "yyyy-MM-dd". */
   getCurrentDate: method([], text),
-  /** "yyyy-MM-dd HH:mm:ss" */
+  /** Answers "yyyy-MM-dd HH:mm:ss". */
   getCurrentTime: method([], text),
-  /** messages held, page size (0 and 0 for all), `ReadStatus` code, push group (-1 for all) */
+  /** (messages held, page size (0 and 0 for all), `ReadStatus` code, push group (-1 for all)) */
   getPushMessage: method(
     [nullableInt, nullableInt, nullableInt, nullableInt],
     list(() => UPushMessage),
   ),
-  /** `ReadStatus` code, push group, creation time of the newest message held or null */
-  getNewPushMessage: method(
+  /** (`ReadStatus` code, push group, creation time of the newest message held or null) */
+  getNewPushMessages: method(
     [always(nullableInt, -1), always(nullableInt, -1), nullableInt, nullableInt, date],
     list(() => UPushMessage),
     'getPushMessage',
   ),
-  /** Takes the two maps of `getAllServiceInfosByServiceTypeV3`; the first element answers city to service code to news. */
+  /** (as for `getAllServiceInfosByServiceTypeV3`) Answers one map: city to service code to news. */
   getServiceInfosV3: method([list(hashMap(text))], list(hashMap(hashMap(() => NewServiceInfoResponse)))),
-  /** service code, time after which questions are wanted */
+  /** (service code, time after which questions are wanted) */
   getUadviseComments: method(
     [appName, text, date],
     list(() => UadviseComment),
   ),
-  /** Number of records already held; answers the next ten. */
+  /** (number of records held) Answers the next ten. */
   getUserBusiness: method(
     [nullableInt, always(nullableInt, 10)],
     list(() => VOlinePay),
@@ -94,64 +94,64 @@ export const UserRemoteService = service('UserRemoteService', 'user', '9169A61D4
     list(() => UCardInfo),
   ),
   getUserHeadImage: method([text], text),
-  /** "yyyy-MM-dd", city name */
+  /** ("yyyy-MM-dd", city name) */
   getVehicleLimitLine2: method([text, text], list(text)),
   /** True when today's road videos are paid for. */
   getVideoExp: method([text], nullableBool),
-  /** authorization code, `WeiXinLoginType` code */
+  /** (authorization code, `WeiXinLoginType` code) */
   getWeiXinAccessToken: method([text, int], () => WeiXinLoginResponse),
-  /** event id, page from 0, ten comments each */
+  /** (event id, page from 0, ten comments each) */
   getXclkComment: method(
     [text, int],
     list(() => EventPointComment),
   ),
   getXclkCommentCount: method([text], nullableLong),
   getXclkShareSum: method([text], nullableLong),
-  /** event id, device uuid; true when this device likes the event. */
+  /** (event id, device uuid) True when this device likes the event. */
   getZanState: method([text, text], nullableBool),
   getZanValue: method([text], nullableInt),
   isContainEmoji: method([text], nullableBool),
-  /** phone, password, login key of a user just registered or null */
+  /** (phone, password, login key of a user just registered or null) */
   login: method([text, text, text], () => UUser),
-  /** phone, login channel */
+  /** (phone, login channel) */
   loginByChannel: method([text, always(text, null), always(text, null), text], () => UUser, 'login'),
-  /** phone, licence number, archive number; anything but "0000" is a refusal. */
+  /** (phone, licence number, archive number) Anything but "0000" is a refusal. */
   modifyJSZAndDABM: method([text, text, text], text),
-  /** user id, old phone, new phone, SMS code sent to the new phone */
+  /** (user id, old phone, new phone, SMS code sent to the new phone) */
   modifyPhoneNo: method([text, text, text, text], () => UUser),
-  /** phone, old password, new password */
+  /** (phone, old password, new password) */
   modifyPw: method([text, text, text], nothing),
   modifyUserCity: method([text], text),
   modifyUserJszStatus: method([text], nothing),
-  /** user id, nickname */
+  /** (user id, nickname) */
   modifyUserName: method([text, text], nothing),
-  /** user id, picture */
+  /** (user id, picture) */
   modifyUserPic: method([text, text], text),
-  /** Subscriptions, and the plate number of the vehicle that they are about or null. */
+  /** (subscriptions, plate of the vehicle that they are about or null) */
   modifyUserPush: method([list(() => UUserPushType), text], () => UUser),
-  /** `ExpType` name; answers the points left, negative when they don't suffice. */
+  /** (`ExpType` name) Answers the points left, negative when they don't suffice. */
   newExp: method([text, always(text, null)], nullableInt),
   queryXxmfStudyState: method([text], text),
-  /** phone, password, access token of the chat app or null, login channel or null */
+  /** (phone, password, access token of the chat app or null, login channel or null) */
   register: method([text, text, always(text, null), text, text], () => UUser),
-  /** phone, new password, SMS code */
+  /** (phone, new password, SMS code) */
   resetpw: method([text, text, text], () => UUser),
-  /** identity card number, bank card number without blanks */
+  /** (identity card number, bank card number without blanks) */
   saveUesrCardInfo: method([text, text], () => UCardInfo),
   saveXclkComment: method([() => EventPointComment], () => EventPointComment),
   unLogin: method([], nothing),
-  /** user id, licence number */
+  /** (user id, licence number) */
   unbundlingJszhm: method([text, text], () => UUser),
-  /** push ids, `ReadStatus` code */
+  /** (push ids, `ReadStatus` code) */
   updateMessageReadStatus: method([list(text), int], nothing),
   updateVideoExp: method([text], nothing),
   updateXxmfStudyState: method([text, always(text, '0'), appName], nothing),
-  /** access token of the chat app, login channel, user id */
+  /** (access token of the chat app, login channel, user id) */
   uploadUserLoginExtendInfo: method([text, text, nullableInt, always(bool, false)], () => UUser),
-  /** licence number, bank card number, name, archive number */
+  /** (licence number, bank card number, name, archive number) */
   userAuthenticate: method([text, text, text, text], () => UUser),
-  /** user id, order numbers */
+  /** (user id, order numbers) */
   userdelbusinesslist: method([text, list(text)], nothing),
-  /** bank card ids */
+  /** (bank card ids) */
   userdelcardinfolist: method([list(text)], () => UUser),
 });

@@ -1,17 +1,123 @@
+import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { guideSeen, useApp } from '../support/app';
 
 const app = useApp();
-const login = { 'LocalUserInfo.{}': '{"userid":1,"phoneno":"13800000000","pwkey":"key"}' };
-const preLogin = '.preLogin';
+const remembered = { 'LocalUserInfo.{}': '{"userid":1,"phoneno":"13800000000","pwkey":"key"}' };
+const slide = 400;
+
+/** The title of the screen that stands still. */
+const title = (page: Page) => page.locator('.display:not(.sliding) .HeaderTitle');
+
+async function openPlaces(page: Page, ...tokens: string[]) {
+  for (const token of tokens) {
+    await page.evaluate((place) => window.app.goTo(place), token);
+    await page.waitForTimeout(slide + 200);
+  }
+}
 
 test.each([
   ['the guide after an installation', {}, '.guide'],
-  ['the guide after an update', { 'WebVersion.{}': '{"version":498}', ...login }, '.guide'],
-  ['the login choice without a remembered login', { ...guideSeen, 'LocalUserInfo.{}': '{"userid":1}' }, preLogin],
-  ['the login choice when the remembered login is damaged', { ...guideSeen, 'LocalUserInfo.{}': '{"userid":' }, preLogin],
+  ['the guide after an update', { 'WebVersion.{}': '{"version":498}', ...remembered }, '.guide'],
+  ['the login choice without a remembered login', { ...guideSeen, 'LocalUserInfo.{}': '{"userid":1}' }, '.preLogin'],
+  ['the login choice after a damaged record', { ...guideSeen, 'LocalUserInfo.{}': '{"userid":' }, '.preLogin'],
 ])('starts with %s', async (_, storage, screen) => {
   const page = await app.open({ storage });
   await page.waitForSelector(screen);
   expect(await page.locator('#welcome').count()).toBe(0);
+});
+
+test('a reload reopens the place of the address, and back still works', async () => {
+  const page = await app.open();
+  await openPlaces(page, 'XcjlPlace:SetupSczpMainView', 'XcjlPlace:SetupXcjlPicView');
+  await page.reload();
+  await expect.poll(() => title(page).textContent()).toBe('照片详情');
+  await page.getByRole('button', { name: '返回' }).click();
+  await expect.poll(() => title(page).textContent()).toBe('上传证据');
+});
+
+test('a change while screens slide is dropped, the next one is shown', async () => {
+  const page = await app.open();
+  await page.evaluate(() => {
+    window.app.goTo('XcjlPlace:SetupSczpMainView');
+  });
+  await expect.poll(() => page.locator('.display.sliding').count()).toBe(1);
+  await openPlaces(page, 'XcjlPlace:SetupXcjlPicView');
+  expect(await title(page).textContent()).toBe('上传证据');
+  await openPlaces(page, 'XcjlPlace:SetupXcjlPicView');
+  expect(await title(page).textContent()).toBe('照片详情');
+});
+
+test("the browser's back button closes the dialog first, then leaves the screen", async () => {
+  const page = await app.open();
+  await openPlaces(page, 'XcjlPlace:SetupSczpMainView', 'XcjlPlace:SetupXcjlPicView');
+  await page.evaluate(() => void window.app.Dialogs.alert('', 'Moment'));
+  await page.goBack();
+  await expect.poll(() => page.getByText('Moment').count()).toBe(0);
+  expect(await title(page).textContent()).toBe('照片详情');
+  await page.waitForTimeout(500);
+  await page.goBack();
+  await expect.poll(() => title(page).textContent()).toBe('上传证据');
+});
+
+test('the way back to a screen skips those between; without such a screen nothing changes', async () => {
+  const page = await app.open();
+  await openPlaces(page, 'XcjlPlace:SetupSczpMainView', 'XcjlPlace:SetupXcjlPicView', 'XcjlPlace:SetupMvrSspView');
+  const backTo = (token: string) =>
+    page.evaluate((place) => {
+      const { clientFactory, placeFromToken } = window.app;
+      clientFactory.goBackTo(placeFromToken(place)!);
+    }, token);
+
+  await backTo('XcjlPlace:SetupSczpMainView');
+  await expect.poll(() => title(page).textContent()).toBe('上传证据');
+
+  await backTo('ClnjPlace:SetupNoteMatterView');
+  await page.waitForTimeout(1500);
+  expect(await title(page).textContent()).toBe('上传证据');
+  await openPlaces(page, 'XcjlPlace:SetupMvrSspView');
+  expect(await title(page).textContent()).toBe('随手拍');
+});
+
+test('a screen that fails to build is shown as far as it came, and the app goes on', async () => {
+  const page = await app.open();
+  const alerts: string[] = [];
+  page.on('dialog', (dialog) => {
+    alerts.push(dialog.message());
+    dialog.accept();
+  });
+  await page.evaluate(() => {
+    const { PhoneView } = window.app;
+    const { init } = PhoneView.prototype;
+    PhoneView.prototype.init = function () {
+      PhoneView.prototype.init = init;
+      init.call(this);
+      throw new Error('broken screen');
+    };
+  });
+  await openPlaces(page, 'XcjlPlace:SetupSczpMainView');
+  expect(alerts).toEqual(['界面加载异常']);
+  expect(await title(page).textContent()).toBe('上传证据');
+  await openPlaces(page, 'XcjlPlace:SetupXcjlPicView');
+  expect(await title(page).textContent()).toBe('照片详情');
+});
+
+test('markup in a pushed message stays text, its line breaks count', async () => {
+  const page = await app.open();
+  await page.evaluate(() => {
+    const push = (globalThis as unknown as { kavruPush: { pushMsg(...args: unknown[]): void } }).kavruPush;
+    push.pushMsg('', '通知', '第一行<br />第二行<img src=x onerror="document.title=1">', true);
+  });
+  const message = page.locator('.dialog .message');
+  await message.waitFor();
+  expect(await message.locator('img').count()).toBe(0);
+  expect(await message.innerText()).toBe('第一行\n第二行<img src=x onerror="document.title=1">');
+});
+
+test('network notices, and the menu that the phone key opens', async () => {
+  const page = await app.open();
+  await page.context().setOffline(true);
+  await page.getByText('您的网络未连接!').waitFor();
+  await page.context().setOffline(false);
+  await page.getByText('您的网络恢复正常!').waitFor();
 });

@@ -74,6 +74,7 @@ export function useApp() {
       const page = await context.newPage();
       page.on('pageerror', (error) => errors.push(error));
       await page.goto(`${address}${place && `#${place}`}`);
+      await page.waitForFunction(() => window.app && document.querySelector('.screen'));
       return page;
     },
 

@@ -126,9 +126,8 @@ export const MyNativeProxy = {
   checkWeixinInstalled: ask('checkWeixinInstalled', false),
   loginWithWeixin: (type: number) => tell('loginWithWeixin')(String(type)),
   shareToSinaWeibo: (text: string) => tell('shareToSinaWeibo')(text) || tell('sendSinaWeiboShare')(text),
-  shareToWeixin(title: Missing, description: Missing, link: Missing, toTimeline: boolean): void {
-    tell('sendToWX')(title ?? 'null', description ?? 'null', link ?? 'null', toTimeline);
-  },
+  shareToWeixin: (title: Missing, description: Missing, link: Missing, toTimeline: boolean) =>
+    tell('sendToWX')(title ?? 'null', description ?? 'null', link ?? 'null', toTimeline),
   shareToQQFriends: tell('shareTOQQHY'),
   setPushAlias: tell('setJPushAlias'),
   keepScreenOn: tell('keepScreenOn'),

@@ -48,7 +48,7 @@ export class SetupVersionView extends PhoneView {
   protected override content() {
     if (this.isPassing) return html`<div class="start_animation_BG"></div>`;
     const onTouch = () => this.isStarting && this.endStart();
-    return html`<div class="start_animation_BG" @pointerdown=${onTouch} @scroll=${onTouch}>
+    return html`<div class="guide start_animation_BG" @pointerdown=${onTouch} @scroll=${onTouch}>
         ${pages.map((page, at) => this.page(page, at))}
         <div class="guide_car">${car}</div>
       </div>

@@ -70,11 +70,13 @@ export class LeafletMap extends EventTarget implements GeoMap {
   }
 
   setViewport(points: readonly Point[]): void {
-    this.map.invalidateSize();
-    if (!this.map.getSize().x) {
+    // Without a view the map doesn't look at its size.
+    if (!this.hasView) this.setCenter(points[0]!);
+    if (!this.element.clientWidth) {
       this.viewport = points;
       return;
     }
+    this.map.invalidateSize();
     this.viewport = null;
     // Markers stand above their points.
     const space = { paddingTopLeft: L.point(30, 60), paddingBottomRight: L.point(30, 30) };

@@ -22,7 +22,7 @@ export function formBody<P extends UploadPath>(path: P, record: Upload<P>): stri
   const values = record as unknown as Record<string, unknown>;
   return uploads[path].formFields
     .filter((name) => values[name] !== null)
-    .map((name) => `${name}=${encodeURIComponent(formText(values[name])).replaceAll('%20', '+')}`)
+    .map((name) => `${name}=${encodeURIComponent(formText(values[name])).replace(/%20/g, '+')}`)
     .join('&');
 }
 

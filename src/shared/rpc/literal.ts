@@ -45,18 +45,19 @@ export function readLiteral(source: string): Literal[] {
   }
 
   function array(): Literal[] {
-    const items: Literal[] = [];
     at++;
     if (next() === closing) {
       at++;
-      return items;
+      return [];
     }
+    // Growing one long array takes longer than reading what goes into it, so it is put together at the end.
+    const parts: Literal[][] = [[]];
     for (;;) {
-      items.push(value());
+      if (parts[parts.length - 1].push(value()) === 4096) parts.push([]);
       const separator = next();
       if (separator !== comma && separator !== closing) throw unexpected();
       at++;
-      if (separator === closing) return items;
+      if (separator === closing) return ([] as Literal[]).concat(...parts);
     }
   }
 

@@ -9,7 +9,7 @@ export interface Method<A extends readonly unknown[] = readonly unknown[], R = u
   readonly args: readonly Argument[];
   readonly reply: KindLike | typeof nothing;
   /** Only for the type checker: what a caller gives and gets. */
-  readonly call?: (...args: A) => R;
+  call?(...args: A): R;
 }
 
 /** An argument is given by the caller, or is the same in every call. */
@@ -69,11 +69,11 @@ export type Stub<S extends Service> = {
     : never;
 };
 
-export function service<M extends Record<string, Method<never>>>(
+export function service<M extends Record<string, Method>>(
   interfaceName: string,
   entryName: string,
   policyName: string,
   methods: M,
-): Service<M & Record<string, Method>> {
-  return { interfaceName, entryName, policyName, methods: methods as M & Record<string, Method> };
+): Service<M> {
+  return { interfaceName, entryName, policyName, methods };
 }

@@ -1,13 +1,12 @@
 import { type Failure, type Fix, type Stop, shell } from '../../../platform/shell';
+import { ShellFailure } from '../../../platform/shell/ShellFailure';
 import { MyNativeProxy } from '../MyNativeProxy';
 import { MapApi } from './MapApi';
-
-const unavailable: Failure = { code: 2, message: 'No converter for the position' };
 
 async function onMap(fix: Fix): Promise<Fix> {
   if (MyNativeProxy.getGpsCoorType() !== 'def') return fix;
   const point = await MapApi.convertorTranslate({ lng: fix.longitude, lat: fix.latitude });
-  if (!point) throw unavailable;
+  if (!point) throw new ShellFailure('No converter for the position', 2);
   return { ...fix, longitude: point.lng, latitude: point.lat };
 }
 

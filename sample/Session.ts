@@ -1,0 +1,47 @@
+import { randomUUID } from 'node:crypto';
+import { MyTransCode } from '../src/shared/_enum/MyTransCode';
+import { refuse } from './refuse';
+import type { Account, World } from './world';
+
+/** What the server knows of one phone. A cookie finds it again. */
+export class Session {
+  readonly id = randomUUID();
+  readonly world: World;
+  /** What the latest verification picture shows. */
+  captcha = '';
+  private account: Account | null = null;
+
+  constructor(world: World) {
+    this.world = world;
+  }
+
+  /** A login on another phone ends this one. */
+  logIn(account: Account) {
+    this.account = account;
+    account.session = this;
+    return account.user;
+  }
+
+  logOut() {
+    this.account = null;
+  }
+
+  get visitor(): Account | null {
+    if (this.account && this.account.session !== this) refuse(MyTransCode.登录密钥错误);
+    return this.account;
+  }
+
+  /** For what only a logged-in user may do. */
+  get owner(): Account {
+    return this.visitor ?? refuse(MyTransCode.登录超时);
+  }
+
+  checkCaptcha(typed: string | null) {
+    if (typed !== null && ![this.captcha, '1357'].includes(typed.trim().toUpperCase())) refuse(MyTransCode.验证码错误);
+  }
+
+  /** A phone that only looked around needs no cookie. */
+  get isWorthKeeping() {
+    return this.account !== null || this.captcha !== '';
+  }
+}

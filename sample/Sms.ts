@@ -1,0 +1,30 @@
+import { randomInt } from 'node:crypto';
+import { MyTransCode } from '../src/shared/_enum/MyTransCode';
+import { refuse } from './refuse';
+
+/** Always works, so that nobody has to look into the terminal. */
+const passCode = '135790';
+const codesADay = 2;
+
+/** Sends its messages to the terminal. */
+export class Sms {
+  private readonly codes = new Map<string, string>();
+  private readonly sent = new Map<string, number>();
+
+  /** Counted for each purpose, as the limit is there to stop pestering, not registering. */
+  sendCode(phoneNo: string, purpose: string) {
+    const key = `${phoneNo} ${purpose}`;
+    const count = (this.sent.get(key) ?? 0) + 1;
+    if (count > codesADay) refuse({ code: 'SMS-05', message: '当天发送短信次数已达到两次[SMS-05]' });
+    this.sent.set(key, count);
+    const code = String(randomInt(1_000_000)).padStart(6, '0');
+    this.codes.set(phoneNo, code);
+    console.log(`SMS to ${phoneNo}: 您的验证码是${code}，30分钟内有效。`);
+  }
+
+  /** The app's boxes take only the first four of the six digits. */
+  checkCode(phoneNo: string, typed: string | null) {
+    const codes = [passCode, this.codes.get(phoneNo)];
+    if (!typed || typed.length < 4 || !codes.some((code) => code?.startsWith(typed))) refuse(MyTransCode.验证码错误);
+  }
+}

@@ -1,0 +1,18 @@
+import { MobileConstants_ } from '../../src/settings';
+import { AppEnum } from '../../src/shared/_enum/AppEnum';
+import { MyTransCode } from '../../src/shared/_enum/MyTransCode';
+import { PushMsgGroup, ServiceInfo } from '../../src/shared/_enum/ServiceInfo';
+import { ServiceInfoRequestEnum } from '../../src/shared/_enum/ServiceInfoRequestEnum';
+import { AdviseComment } from '../../src/shared/model/AdviseComment';
+import { AllServiceInfosByServiceType } from '../../src/shared/model/AllServiceInfosByServiceType';
+import { AppService } from '../../src/shared/model/AppService';
+import { Dictionary } from '../../src/shared/model/Dictionary';
+import { NewServiceInfoResponse } from '../../src/shared/model/NewServiceInfoResponse';
+import { UadviseComment } from '../../src/shared/model/UadviseComment';
+import { ReadStatus } from '../../src/shared/model/UPushMessage';
+import { UserStatus } from '../../src/shared/model/UUser';
+import { WeiXinLoginResponse } from '../../src/shared/model/weixin/WeiXinLoginResponse';
+import type { UserRemoteService } from '../../src/shared/UserRemoteService';
+import { DateUtil } from '../../src/shared/util/DateUtil';
+import type { Desk } from '../calls';
+import { bankCard } from '../data/people';

@@ -1,0 +1,5 @@
+import { SetupAboutView } from './SetupAboutView';
+import { SetupAdviseView } from './SetupAdviseView';
+import { SetupSettingHomeView } from './SetupSettingHomeView';
+
+export const screens = { SetupSettingHomeView, SetupAdviseView, SetupAboutView };

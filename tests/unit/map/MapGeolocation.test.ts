@@ -1,0 +1,42 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { installMap } from '../../support/mapStandIn';
+
+installMap();
+const { MapGeolocation } = await import('../../../src/client/core/map/MapGeolocation');
+
+const coordinates = { latitude: 30.6, longitude: 114.3, accuracy: 12, heading: 90 };
+const getPosition = vi.fn(async () => coordinates);
+
+beforeEach(() => {
+  mapStandIn.questions.length = 0;
+  getPosition.mockClear();
+  Object.assign(globalThis, { phoneShell: { getPosition }, NativeProxy: undefined });
+});
+
+/** Starts a request and gives the question that it puts to the converter. */
+async function ask() {
+  const position = MapGeolocation.getCurrentPosition({ timeout: 0, maximumAge: 2000 });
+  position.catch(() => {});
+  await vi.waitFor(() => expect(mapStandIn.questions).toHaveLength(1));
+  return { position, question: mapStandIn.questions[0]! };
+}
+
+it('moves a GPS position onto the map', async () => {
+  const { position, question } = await ask();
+  expect(question).toMatchObject({ name: 'convertorTranslate', about: [{ lng: 114.3, lat: 30.6 }] });
+  question.answer({ lng: 114.312, lat: 30.603 });
+  expect(await position).toEqual({ latitude: 30.603, longitude: 114.312, accuracy: 12, heading: 90 });
+  expect(getPosition).toHaveBeenCalledWith({ maximumAge: 2000 });
+});
+
+it('fails when the converter gives no answer', async () => {
+  const { position, question } = await ask();
+  question.answer(null);
+  await expect(position).rejects.toMatchObject({ code: 2 });
+});
+
+it("leaves a position alone that is in the map's coordinates already", async () => {
+  Object.assign(globalThis, { NativeProxy: { gpsCoorType: () => 'mapll' } });
+  expect(await MapGeolocation.getCurrentPosition()).toEqual(coordinates);
+  expect(mapStandIn.questions).toEqual([]);
+});
