@@ -1,7 +1,7 @@
 import { defineConfig } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
-import { sampleWorld } from './sample/plugin';
-import { readSettings } from './src/settings';
+import { sampleWorld } from './sample/plugin.ts';
+import { readSettings } from './src/settings.ts';
 
 // `--mode phone` builds for phones: nothing of the sample world, and no secret left at its sample value.
 export default defineConfig(({ mode }) => {
@@ -16,7 +16,15 @@ export default defineConfig(({ mode }) => {
         injectRegister: false,
         registerType: 'autoUpdate',
         workbox: {
-          globPatterns: ['**/*.{html,js,css,svg,png,jpg,woff2}'],
+          // The app itself is kept at the first visit, a picture when it is first seen.
+          globPatterns: ['**/*.{html,js,css}', 'images/{tab,tile,state}/*', 'images/logo.*'],
+          runtimeCaching: [
+            {
+              urlPattern: ({ sameOrigin, url }) => sameOrigin && url.pathname.includes('/images/'),
+              handler: 'CacheFirst',
+              options: { cacheName: 'pictures', expiration: { maxEntries: 400 } },
+            },
+          ],
           navigateFallbackDenylist: [/^\/(app|html|lnvk|map|sample)\//],
           cleanupOutdatedCaches: true,
         },

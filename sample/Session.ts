@@ -9,6 +9,8 @@ export class Session {
   readonly world: World;
   /** What the latest verification picture shows. */
   captcha = '';
+  /** The phone number that was proved by an SMS code. */
+  checkedPhoneNo: string | null = null;
   private account: Account | null = null;
 
   constructor(world: World) {
@@ -19,7 +21,8 @@ export class Session {
   logIn(account: Account) {
     this.account = account;
     account.session = this;
-    return account.user;
+    account.user.loginKey = randomUUID();
+    return this.world.recordOf(account);
   }
 
   logOut() {
@@ -34,6 +37,13 @@ export class Session {
   /** For what only a logged-in user may do. */
   get owner(): Account {
     return this.visitor ?? refuse(MyTransCode.登录超时);
+  }
+
+  /** The app names the user in most calls: it has to be the one who is logged in. */
+  ownerWith(userId: string | number | null): Account {
+    const { owner } = this;
+    if (String(owner.user.userId) !== String(userId)) throw new Error(`The user ${userId} is not logged in here`);
+    return owner;
   }
 
   checkCaptcha(typed: string | null) {

@@ -22,6 +22,11 @@ export class Sms {
     console.log(`SMS to ${phoneNo}: 您的验证码是${code}，30分钟内有效。`);
   }
 
+  /** The user says by an SMS of their own whose the number is; the app then names this word as the code. */
+  acceptUplink(phoneNo: string) {
+    this.codes.set(phoneNo, 'YZSJ');
+  }
+
   /** The app's boxes take only the first four of the six digits. */
   checkCode(phoneNo: string, typed: string | null) {
     const codes = [passCode, this.codes.get(phoneNo)];

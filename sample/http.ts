@@ -19,7 +19,11 @@ export interface Answer {
 }
 
 export const plain = (body: string, status = 200): Answer => ({ type: 'text/plain; charset=utf-8', body, status });
-export const json = (value: unknown): Answer => ({ type: 'application/json', body: JSON.stringify(value) });
+/** Maps are written as objects. */
+export const json = (value: unknown): Answer => ({
+  type: 'application/json',
+  body: JSON.stringify(value, (_, item) => (item instanceof Map ? Object.fromEntries(item) : item)),
+});
 export const svg = (body: string): Answer => ({ type: 'image/svg+xml', body });
 
 export async function textOf(request: IncomingMessage): Promise<string> {

@@ -20,8 +20,8 @@ export function sampleWorld(): Plugin {
         try {
           const { createSampleServer } = (await ssrLoadModule(serverFile)) as typeof server;
           if (made?.by !== createSampleServer) made = { by: createSampleServer, handler: createSampleServer() };
-        } catch (error) {
-          console.error(error);
+        } catch {
+          // Vite has told what is wrong.
         }
         if (made) made.handler(request, response, next);
         else next();

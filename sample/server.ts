@@ -7,14 +7,14 @@ import { type Answer, type Asked, json, plain, textOf } from './http';
 import { mapRoutes } from './map';
 import { pictureRoutes } from './pictures';
 import { Session } from './Session';
-import { createWorld } from './world';
+import { World } from './world';
 
 /**
  * The app server of a new sample world: answers what the app asks of its server, and leaves everything
  * else to the page's own files. It keeps its data in memory.
  */
 export function createSampleServer() {
-  const world = createWorld();
+  const world = new World();
   const director = new Director();
   const sessions = new Map<string, Session>();
 

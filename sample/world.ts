@@ -2,18 +2,31 @@ import type { JszResponse } from '../src/shared/model/JszResponse';
 import { ReadStatus, type UPushMessage } from '../src/shared/model/UPushMessage';
 import type { UUser } from '../src/shared/model/UUser';
 import { UUserVehicleInfo } from '../src/shared/model/UUserVehicleInfo';
+import { Md5Util } from '../src/shared/rpc/Md5Util';
 import { DateUtil } from '../src/shared/util/DateUtil';
 import type { VOlinePay } from '../src/shared/VOlinePay';
+import { Advices } from './Advices';
 import { createFines, type Fine } from './data/fines';
 import { createMessages } from './data/messages';
 import { createNews } from './data/news';
 import { createPayments } from './data/payments';
-import { type Car, createCars, createDrivers, createUnknownDriver, createUser, createUsers } from './data/people';
-import { digestOf } from './digestOf';
+import {
+  bankCard,
+  type Car,
+  createCars,
+  createDrivers,
+  createUnknownDriver,
+  createUser,
+  createUsers,
+} from './data/people';
+import { createTollAccounts } from './data/toll';
+import { EventTalk } from './EventTalk';
 import { refuse } from './refuse';
+import { createEvents } from './roads';
 import type { Session } from './Session';
 import { Sms } from './Sms';
-import { inDays, inYears } from './time';
+import type { Order } from './services/mobilepay';
+import { daysAgo, inDays, inYears } from './time';
 
 export interface Account {
   readonly user: UUser;
@@ -21,9 +34,30 @@ export interface Account {
   password: string;
   /** The phone on which the user is logged in. */
   session: Session | null;
+  headImage: string | null;
   messages: UPushMessage[];
   payments: VOlinePay[];
+  points: number;
+  /** The day on which the user may watch all road videos. */
+  videoDay: string | null;
+  /** "0" once the study video was watched. */
+  studyState: string;
+  /** The phone number and the licence may be changed only once a month. */
+  readonly changes: Set<'phoneNo' | 'licenceNo'>;
 }
+
+const createAccount = (user: UUser, password: string): Account => ({
+  user,
+  password,
+  session: null,
+  headImage: null,
+  messages: [],
+  payments: [],
+  points: 12,
+  videoDay: null,
+  studyState: '1',
+  changes: new Set(),
+});
 
 /** Everything that the sample server knows. What a user changes stays changed while it runs. */
 export class World {
@@ -33,11 +67,26 @@ export class World {
   readonly cars = createCars();
   readonly drivers = createDrivers();
   readonly accounts: Account[];
+  /** Who logs in by which account of the chat app. */
+  readonly chatAccounts = new Map<string, Account>();
+  readonly advices: Advices;
+  readonly talk = new EventTalk();
+  readonly events = createEvents();
+  readonly tollAccounts = createTollAccounts();
+  readonly orders = new Map<string, Order>();
+  /** Who has ordered a mirror for which car. */
+  readonly booked = new Map([['奥A5D209', '13800000002']]);
+  /** The day on which a car or a licence took part in the points study. */
+  readonly studied = new Map([['奥A6K88B', DateUtil.formatDate(daysAgo(40))]]);
+  private cardCount = 0;
 
   constructor() {
     for (const driver of this.drivers) driver.ljjf = this.pointsOf(driver);
-    this.accounts = createUsers(this.cars).map((user) => this.createAccount(user, digestOf('abc123')));
+    const password = Md5Util.md5Hex('abc123').toUpperCase();
+    this.accounts = createUsers(this.cars).map((user) => createAccount(user, password));
     const [first] = this.accounts;
+    this.chatAccounts.set('known', first);
+    this.advices = new Advices(first.user.userId);
     first.messages = createMessages();
     first.payments = createPayments(this.fines, first.user.licenceNo!);
   }
@@ -48,13 +97,9 @@ export class World {
 
   addAccount(phoneNo: string | null, password: string): Account {
     const user = createUser({ userId: 10001 + this.accounts.length, phoneNo, nickname: '' });
-    const account = this.createAccount(user, password);
+    const account = createAccount(user, password);
     this.accounts.push(account);
     return account;
-  }
-
-  private createAccount(user: UUser, password: string): Account {
-    return { user, password, session: null, messages: [], payments: [] };
   }
 
   /** A car that the world doesn't hold yet is taken as it is described, so that anybody can register one. */
@@ -93,15 +138,71 @@ export class World {
     return charged.reduce((sum, { offence }) => sum + offence.wfjfs, 0);
   }
 
-  /** The fine is paid: it leaves the open ones, and its points go to the driver who answers for it. */
-  settle(fine: Fine, driver: JszResponse | undefined, isForgiven: boolean) {
-    fine.isSettled = true;
-    if (fine.driver || !driver) return;
-    fine.driver = driver.sfzmhm;
-    if (!isForgiven) driver.ljjf += fine.offence.wfjfs;
+  /** Newest first. */
+  openFines(isWanted: (fine: Fine) => boolean): Fine[] {
+    return this.fines
+      .filter((fine) => !fine.isSettled && isWanted(fine))
+      .sort((a, b) => b.time.getTime() - a.time.getTime());
   }
 
-  unreadMessages(account: Account) {
-    return account.messages.filter(({ readStauts }) => readStauts === ReadStatus.未读.code);
+  /**
+   * The fine is paid: it leaves the open ones. A capture's points go to the driver who answers for it,
+   * unless the driver has studied for it.
+   */
+  settleFine(fine: Fine, licenceNo: string, isStudied: boolean) {
+    fine.isSettled = true;
+    const driver = this.drivers.find(({ sfzmhm }) => sfzmhm === licenceNo);
+    if (isStudied) for (const key of [fine.hphm, licenceNo]) this.studied.set(key, DateUtil.formatDate(new Date()));
+    if (fine.driver || !driver) return;
+    fine.driver = licenceNo;
+    if (!isStudied) driver.ljjf += fine.offence.wfjfs;
+  }
+
+  cardsOf(licenceNo: string | null) {
+    return this.accounts.flatMap(({ user }) => user.bankCards!).filter(({ sfzmhm }) => sfzmhm === licenceNo);
+  }
+
+  bookMirror(phoneNo: string, hphm: string): boolean {
+    if (this.booked.has(hphm)) return false;
+    this.booked.set(hphm, phoneNo);
+    return true;
+  }
+
+  payToll(userNo: string, prepaid: number): boolean {
+    const account = this.tollAccounts.find(({ summary }) => summary!.userNo === userNo);
+    if (!account) return false;
+    const { summary, detail } = account;
+    if (prepaid) summary!.amountC += prepaid;
+    else Object.assign(summary!, { amountB: 0, amountC: 0, amountD: 0 });
+    detail!.bills = [];
+    return true;
+  }
+
+  /** `status` is a code of `ReadStatus`; the group -1 stands for all. Newest first. */
+  messagesOf({ messages }: Account, status: number | null, groupId: number | null = -1) {
+    const { 全部消息, 已删除 } = ReadStatus;
+    return messages
+      .filter(({ readStauts }) => (status === 全部消息.code ? readStauts !== 已删除.code : readStauts === status))
+      .filter((message) => groupId === -1 || message.groupId === groupId)
+      .sort((a, b) => (a.pushTime! < b.pushTime! ? 1 : -1));
+  }
+
+  /** The account as the app gets it. Its head picture and the messages that were read are fetched when needed. */
+  recordOf(account: Account): UUser {
+    const unreadMessages = this.messagesOf(account, ReadStatus.未读.code);
+    return Object.assign(account.user, {
+      unreadMessages,
+      readMessages: [],
+      pushMessages: unreadMessages,
+      unreadMessageCount: unreadMessages.length,
+    });
+  }
+
+  addCard({ user }: Account, holder: string | null, cardNo: string | null) {
+    const known = user.bankCards!.find((card) => card.cardNo === cardNo);
+    if (known) return known;
+    const card = bankCard(320 + ++this.cardCount, 'Orvel银行', cardNo, holder);
+    user.bankCards = [...user.bankCards!, card];
+    return card;
   }
 }

@@ -4,11 +4,20 @@ import { createServer } from 'vite';
 import { findBrowser } from './prepare.mjs';
 
 const [place = '', file = 'look.png', width = '390'] = process.argv.slice(2);
-const server = await createServer({ mode: 'sample', logLevel: 'error', server: { host: '127.0.0.1', port: 0, hmr: false } });
+const server = await createServer({
+  mode: 'sample',
+  logLevel: 'error',
+  server: { host: '127.0.0.1', port: 0, hmr: false },
+});
 await server.listen();
 const address = `http://127.0.0.1:${server.httpServer.address().port}/`;
 const browser = await chromium.launch({ executablePath: findBrowser() });
-const page = await browser.newPage({ viewport: { width: Number(width), height: 844 }, hasTouch: true, locale: 'zh-CN', deviceScaleFactor: 2 });
+const page = await browser.newPage({
+  viewport: { width: Number(width), height: 844 },
+  hasTouch: true,
+  locale: 'zh-CN',
+  deviceScaleFactor: 2,
+});
 page.on('pageerror', (error) => console.error(error));
 page.on('console', (message) => message.type() === 'error' && console.error(message.text()));
 await page.addInitScript(() => localStorage.setItem('WebVersion.{}', '{"version":499}'));

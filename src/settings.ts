@@ -3,7 +3,7 @@
  * once and writes the values into the build; tests and the sample server read it themselves.
  *
  * Each row: the variable LUNVIK_… and its value for the sample city. A build for phones refuses
- * to start while a secret still has its sample value.
+ * to start without secrets and servers of its own.
  */
 const table = {
   /** The Chinese character that begins the province's plates. */
@@ -41,6 +41,7 @@ const table = {
 
 export type Settings = Readonly<typeof table>;
 const secrets: readonly (keyof Settings)[] = ['signingSecret', 'mapKey', 'analyticsSiteId', 'photoSalt'];
+const servers: readonly (keyof Settings)[] = ['productionServerUrl', 'testServerUrl', 'webBaseUrl', 'analyticsPageUrl'];
 
 /** `plateProvince` is read from LUNVIK_PLATE_PROVINCE. */
 export function variableName(setting: string): string {
@@ -50,8 +51,13 @@ export function variableName(setting: string): string {
 export function readSettings(environment: Record<string, string | undefined>, forPhones: boolean): Settings {
   const names = Object.keys(table) as (keyof Settings)[];
   const settings = Object.fromEntries(names.map((name) => [name, environment[variableName(name)] ?? table[name]]));
-  const missing = forPhones ? secrets.filter((name) => !environment[variableName(name)]) : [];
-  if (missing.length) throw new Error(`A build for phones needs ${missing.map(variableName).join(', ')}`);
+  if (forPhones) {
+    const missing = secrets.filter((name) => !environment[variableName(name)]);
+    // Logins travel to these addresses.
+    const open = servers.filter((name) => !settings[name].startsWith('https://'));
+    if (missing.length) throw new Error(`A build for phones needs ${missing.map(variableName).join(', ')}`);
+    if (open.length) throw new Error(`These have to begin with https://: ${open.map(variableName).join(', ')}`);
+  }
   return settings as Settings;
 }
 

@@ -1,6 +1,6 @@
 import { MobileConstants_ } from '../../src/settings';
-import { JszResponse } from '../../src/shared/model/JszResponse';
 import { PushType } from '../../src/shared/_enum/PushType';
+import { JszResponse } from '../../src/shared/model/JszResponse';
 import { UCardInfo } from '../../src/shared/model/UCardInfo';
 import { UPushType } from '../../src/shared/model/UPushType';
 import { UPushTypeGroup } from '../../src/shared/model/UPushTypeGroup';
@@ -76,9 +76,7 @@ export const createCars = (): Car[] =>
     return { info, inspectionDue };
   });
 
-
-
-export const bankCard = (id: number, bankName: string, cardNo: string, sfzmhm: string | null) =>
+export const bankCard = (id: number, bankName: string, cardNo: string | null, sfzmhm: string | null) =>
   new UCardInfo({ id, bankName, cardKind: '借记卡', cardNo, sfzmhm });
 
 const pushTypeGroups = [

@@ -128,6 +128,8 @@ function startHistory(history: PlaceHistoryHandler, place: SimplePlace): void {
   if (MyShellEventManager.isOnline) setTimeout(() => AnalyticsUtil.createRelayFrame(), 3000);
   setTimeout(async () => (await import('./core/MyVersionUpdate')).MyVersionUpdate.check(false), 5000);
   loadAllFeatures();
+  // From the next start on the app opens without a network.
+  if (import.meta.env.PROD) navigator.serviceWorker?.register('sw.js').catch(() => {});
 }
 
 function hideSplash(): void {

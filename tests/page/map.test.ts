@@ -4,7 +4,7 @@ import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import { mapRoutes } from '../../sample/map';
 import { findBrowser } from '../../scripts/prepare.mjs';
-import type { GeoMap, Point } from '../../src/platform/map';
+import type { GeoMap } from '../../src/platform/map';
 
 /** In the page. */
 declare const MapApi: typeof import('../../src/client/core/map/MapApi')['MapApi'];
@@ -22,6 +22,9 @@ beforeAll(async () => {
   server = await createServer({
     configFile: false,
     logLevel: 'error',
+    cacheDir: 'node_modules/.vite/map',
+    // Found only later, it would make the server start over while a page loads.
+    optimizeDeps: { include: ['leaflet'] },
     server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
     plugins: [{ name: 'sample-map', configureServer: serveMap }],
   });
@@ -119,20 +122,20 @@ describe('the map', () => {
     expect(bounds.northEast.lng - bounds.southWest.lng).toBeCloseTo((390 / 256) * (360 / 2 ** 16), 4);
   });
 
-  it('fits points that it was given while it was hidden', async () => {
+  it('fits points that it was given before it was shown', async () => {
     await openMap();
     const corner = { lng: center.lng + 0.1, lat: center.lat + 0.05 };
-    await page.evaluate(
-      (points) => {
-        box.style.display = 'none';
-        map.setViewport(points);
-        box.style.removeProperty('display');
+    const isSeen = await page.evaluate(
+      async (points) => {
+        const late = MapApi.newMap();
+        late.setViewport(points);
+        box.replaceChildren(late.element);
+        await new Promise((resolve) => late.addEventListener('tilesloaded', resolve));
+        return points.map((point) => late.getBounds().containsPoint(point));
       },
       [center, corner],
     );
-    await heard();
-    const isSeen = (point: Point) => page.evaluate((seen) => map.getBounds().containsPoint(seen), point);
-    expect([await isSeen(center), await isSeen(corner)]).toEqual([true, true]);
+    expect(isSeen).toEqual([true, true]);
   });
 
   it('takes an overlay once and gives its point back unchanged', async () => {

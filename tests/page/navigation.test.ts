@@ -38,11 +38,13 @@ test('a reload reopens the place of the address, and back still works', async ()
 
 test('a change while screens slide is dropped, the next one is shown', async () => {
   const page = await app.open();
-  await page.evaluate(() => {
+  await openPlaces(page, 'ClnjPlace:SetupNoteMatterView');
+  await page.evaluate(async () => {
     window.app.goTo('XcjlPlace:SetupSczpMainView');
+    while (!document.querySelector('.sliding')) await new Promise(requestAnimationFrame);
+    window.app.goTo('XcjlPlace:SetupXcjlPicView');
   });
-  await expect.poll(() => page.locator('.display.sliding').count()).toBe(1);
-  await openPlaces(page, 'XcjlPlace:SetupXcjlPicView');
+  await page.waitForTimeout(slide + 200);
   expect(await title(page).textContent()).toBe('上传证据');
   await openPlaces(page, 'XcjlPlace:SetupXcjlPicView');
   expect(await title(page).textContent()).toBe('照片详情');

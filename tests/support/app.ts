@@ -7,6 +7,8 @@ import { findBrowser } from '../../scripts/prepare.mjs';
 interface Start {
   /** The place to open, such as `UserPlace:SetupLoginView`. */
   readonly place?: string;
+  /** One of `sample/pages` in the app's stead, such as `widgets`. */
+  readonly samplePage?: string;
   /** What the phone keeps from earlier runs: item keys and texts. */
   readonly storage?: Readonly<Record<string, string>>;
   readonly width?: number;
@@ -17,9 +19,10 @@ export const guideSeen = { 'WebVersion.{}': '{"version":499}' };
 
 /**
  * One app server and browser for a test file. Call it at the top of the file; `open` gives a new
- * phone with the app on it. An error that nobody caught fails the test.
+ * phone with the app on it. An error that nobody caught fails the test. The pages of `sample/pages`
+ * are no part of a build: their tests ask for the sources.
  */
-export function useApp() {
+export function useApp({ onSources = false } = {}) {
   let browser: Browser;
   let server: { close(): Promise<void> };
   let address = '';
@@ -27,7 +30,7 @@ export function useApp() {
   const errors: Error[] = [];
 
   beforeAll(async () => {
-    const dist = inject('dist');
+    const dist = onSources ? '' : inject('dist');
     const quiet = { mode: 'sample', logLevel: 'error' } as const;
     if (dist) {
       const started = await preview({ ...quiet, build: { outDir: dist }, preview: { host: '127.0.0.1', port: 0 } });
@@ -57,7 +60,7 @@ export function useApp() {
       return address;
     },
 
-    async open({ place = '', storage = guideSeen, width = 390 }: Start = {}): Promise<Page> {
+    async open({ place = '', samplePage, storage = guideSeen, width = 390 }: Start = {}): Promise<Page> {
       const context = await browser.newContext({
         viewport: { width, height: 844 },
         hasTouch: true,
@@ -73,7 +76,8 @@ export function useApp() {
       }, storage);
       const page = await context.newPage();
       page.on('pageerror', (error) => errors.push(error));
-      await page.goto(`${address}${place && `#${place}`}`);
+      const path = samplePage ? `sample/pages/${samplePage}.html` : place && `#${place}`;
+      await page.goto(address + path);
       await page.waitForFunction(() => window.app && document.querySelector('.screen'));
       return page;
     },

@@ -32,3 +32,6 @@ export class PayDoneEvent {
 
 /** Whoever records the user's way or shares it on the map ends that now: the account changes. */
 export class EndTripsEvent {}
+
+/** Whoever records the user's way ends that now: the user has left the map for another part of the app. */
+export class EndRoadLineEvent {}

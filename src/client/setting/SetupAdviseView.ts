@@ -49,6 +49,6 @@ export class SetupAdviseView extends PhoneView {
     const isSent = await MyRPC.user()
       .advise(text, '其他')
       .then(() => true, handleFailure);
-    if (isSent) Dialogs.alert('系统提示', '感谢您的意见反馈!', () => this.clientFactory.goBack());
+    if (isSent && this.isActive) Dialogs.alert('系统提示', '感谢您的意见反馈!', () => this.clientFactory.goBack());
   }
 }

@@ -1,4 +1,5 @@
 import { html, svg } from 'lit-html';
+import { icon } from '../core/ui/icons';
 
 /** A vehicle's fines, as the app lists them. */
 export const fines = html`<div class="guide_card">
@@ -11,7 +12,7 @@ export const fines = html`<div class="guide_card">
     <div class="guide_fine"><b>罚￥200</b><span>中山路与人民路交叉口</span><em>办理</em></div>
   </div>
   <div class="guide_badge">
-    <svg viewBox="0 0 24 24"><path d="M5 12l5 5L20 7" /></svg>缴款成功
+    ${icon.check}缴款成功
   </div>`;
 
 /** A piece of the town's map with its traffic. */
@@ -48,10 +49,7 @@ export const chat = html`<div class="guide_chat">
   <span class="mine">这笔违法可以在手机上缴款吗？</span>
   <span>可以。在“违法查询”中点“办理”，选择本人银行卡即可。</span>
   <div class="guide_badge">
-    <svg viewBox="0 0 24 24">
-      <path d="M10 5a2 2 0 1 1 4 0a7 7 0 0 1 4 6v3a4 4 0 0 0 2 3H4a4 4 0 0 0 2-3v-3a7 7 0 0 1 4-6M9 17v1a3 3 0 0 0 6 0v-1" />
-    </svg>
-    距车辆年检 41 天
+    ${icon.bell}距车辆年检 41 天
   </div>
 </div>`;
 

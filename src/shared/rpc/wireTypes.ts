@@ -182,9 +182,11 @@ function fieldsOf({ fields, parent }: RecordClass): Field[] {
 }
 
 function contentsOfRecord(type: RecordClass): Contents<AnyRecord> {
-  const fields = fieldsOf(type);
+  // A service knows many records of which few ever travel: the others needn't be looked into.
+  let fields: Field[] | undefined;
   /** Runs over the fields, and says of a failure where it happened. */
   const forEachField = (visit: (field: Field) => void) => {
+    fields ??= fieldsOf(type);
     let at = 0;
     try {
       for (; at < fields.length; at++) visit(fields[at]);

@@ -40,7 +40,9 @@ function onKey({ key, isComposing, target, currentTarget }: KeyboardEvent): void
   if (nextInput && !MyNativeProxy.requestFocus()) nextInput.focus();
 }
 
-function mirror({ target, currentTarget }: Event): void {
+function mirror({ type, target, currentTarget }: Event): void {
+  // The user may have put it away.
+  if (type === 'input' && !InputMirrorPanel.isShown) return;
   const input = inputsOf(currentTarget).find((other) => other === target);
   const row = input?.parentElement;
   if (!input || !row) return;

@@ -1,0 +1,33 @@
+import { EventPointComment } from '../src/shared/model/EventPointComment';
+import { daysAgo } from './time';
+
+const voices: [phoneNo: string, text: string][] = [
+  ['13900000021', '已经堵到和平大道了，建议绕行。'],
+  ['13900000034', '刚过去，交警在现场，右侧车道可以走。'],
+  ['13900000047', '谢谢提醒，我改走解放路了。'],
+];
+
+interface Talk {
+  readonly likes: Set<string | null>;
+  shares: number;
+  readonly comments: EventPointComment[];
+}
+
+/** What users say about the events on the roads. */
+export class EventTalk {
+  private readonly talks = new Map<string, Talk>();
+
+  of(eventId: string | null): Talk {
+    const id = eventId ?? '';
+    const known = this.talks.get(id);
+    if (known) return known;
+    const comments = voices.map(([mobile, content], at) => {
+      const time = daysAgo(0, `00:0${voices.length - at}`);
+      const userId = String(10050 + at);
+      return new EventPointComment({ id: EventPointComment.keyOf(id, userId, time), content, mobile, time, userId });
+    });
+    const talk = { likes: new Set(['a', 'b', 'c', 'd']), shares: 2, comments };
+    this.talks.set(id, talk);
+    return talk;
+  }
+}

@@ -1,0 +1,23 @@
+import { MobileConstants_ } from '../../src/settings';
+import type { PreOrdersService } from '../../src/shared/PreOrdersService';
+import { PreordersQueryResponse } from '../../src/shared/model/preorders/PreordersQueryResponse';
+import { DateUtil } from '../../src/shared/util/DateUtil';
+import type { Desk } from '../calls';
+import { refuse } from '../refuse';
+import { inDays } from '../time';
+
+export const preorderDesk: Desk<typeof PreOrdersService> = ({ world }) => ({
+  judgePreOrder(phone, hphm) {
+    const buyer = world.booked.get(hphm ?? '');
+    if (buyer === phone) refuse({ code: 'L-C01', message: '您已经预订过Movra后视镜，请等待安装通知。' });
+    if (buyer) refuse({ code: 'L-C05', message: '该车辆已由其他手机号码预订。' });
+    return new PreordersQueryResponse({
+      Preordermoney: 9900,
+      ScheduleDueTime: DateUtil.formatDate(inDays(20)),
+      city: MobileConstants_.cityName,
+      province: MobileConstants_.provinceName,
+      hphm,
+      phone,
+    });
+  },
+});

@@ -1,0 +1,123 @@
+// Prints the figures that the app's speed is judged by: npm run bench
+
+import { readFile } from 'node:fs/promises';
+import { gzipSync } from 'node:zlib';
+import { chromium } from 'playwright';
+import { build, preview, runnerImport } from 'vite';
+import { findBrowser } from './prepare.mjs';
+
+const dist = 'dist/bench';
+const print = (what, value, aim) => console.log(`${what.padEnd(52)}${value.padStart(12)}   aim ${aim}`);
+
+await build({ mode: 'sample', logLevel: 'warn', build: { outDir: dist, emptyOutDir: true } });
+const server = await preview({
+  mode: 'sample',
+  logLevel: 'warn',
+  build: { outDir: dist },
+  preview: { host: '127.0.0.1', port: 0 },
+});
+const address = `http://127.0.0.1:${server.httpServer.address().port}/`;
+const browser = await chromium.launch({ executablePath: findBrowser() });
+const context = await browser.newContext({
+  viewport: { width: 390, height: 844 },
+  hasTouch: true,
+  serviceWorkers: 'block',
+});
+await context.addInitScript(() => {
+  localStorage.setItem('WebVersion.{}', '{"version":499}');
+  const look = () => {
+    if (document.querySelector('.screen')) performance.mark('first screen');
+    else requestAnimationFrame(look);
+  };
+  look();
+});
+
+/** A phone's processor is about four times slower than this one. */
+async function openSlowly() {
+  const page = await context.newPage();
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  return { page, devtools };
+}
+
+{
+  const { page } = await openSlowly();
+  const scripts = [];
+  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.url()));
+  await page.goto(address, { waitUntil: 'commit' });
+  await page.waitForSelector('.screen', { timeout: 10_000 });
+  const before = await Promise.all(
+    scripts.map(async (url) => gzipSync(await readFile(`${dist}/${new URL(url).pathname}`)).length),
+  );
+  const drawn = await page.evaluate(() => performance.getEntriesByName('first screen')[0].startTime);
+  print(
+    'script before the first screen, compressed',
+    `${(before.reduce((a, b) => a + b, 0) / 1000).toFixed(0)} kB`,
+    '120 kB',
+  );
+  print('page start to first screen drawn', `${drawn.toFixed(0)} ms`, '600 ms');
+  await page.close();
+}
+
+{
+  const { page, devtools } = await openSlowly();
+  await page.goto(address);
+  await page.waitForFunction(() => window.app && document.querySelector('.screen'));
+  await page.waitForTimeout(4000);
+
+  const tap = await page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const start = performance.now();
+        document.querySelector('.preLogin button').click();
+        requestAnimationFrame(() => requestAnimationFrame(() => resolve(performance.now() - start)));
+      }),
+  );
+  print('tap to next frame', `${tap.toFixed(0)} ms`, '100 ms');
+  await page.waitForTimeout(1500);
+
+  const places = ['XcjlPlace:SetupSczpMainView', 'XcjlPlace:SetupXcjlPicView'];
+  const longest = await page.evaluate(async (tokens) => {
+    let worst = 0;
+    for (const token of [...tokens, ...tokens]) {
+      window.app.goTo(token);
+      while (!document.querySelector('.sliding')) await new Promise(requestAnimationFrame);
+      let last = await new Promise(requestAnimationFrame);
+      while (document.querySelector('.sliding')) {
+        const now = await new Promise(requestAnimationFrame);
+        worst = Math.max(worst, now - last);
+        last = now;
+      }
+      await new Promise((wait) => setTimeout(wait, 600));
+    }
+    return worst;
+  }, places);
+  print('longest frame while screens slide', `${longest.toFixed(0)} ms`, '50 ms');
+
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  const usage = async () => {
+    await devtools.send('HeapProfiler.collectGarbage');
+    const { usedSize } = await devtools.send('Runtime.getHeapUsage');
+    const { jsEventListeners } = await devtools.send('Memory.getDOMCounters');
+    return { usedSize, jsEventListeners };
+  };
+  const visit = async (count) => {
+    for (let at = 0; at < count; at++) {
+      await page.evaluate((token) => window.app.goTo(token), places[at % 2]);
+      await page.waitForTimeout(520);
+    }
+  };
+  await visit(4);
+  const start = await usage();
+  await visit(50);
+  const end = await usage();
+  print('memory after 50 screen changes', `${((end.usedSize - start.usedSize) / 1e6).toFixed(1)} MB`, '2 MB');
+  print('listeners left by them', `${end.jsEventListeners - start.jsEventListeners}`, '0');
+}
+await browser.close();
+await server.close();
+
+{
+  const { module } = await runnerImport('/scripts/benchReply.ts');
+  print('a reply of 1,000 records, text to objects', `${module.readReply().toFixed(1)} ms`, '10 ms');
+}

@@ -1,0 +1,22 @@
+import type { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequest';
+import { ReadStatus } from '../../../shared/model/UPushMessage';
+import { handleFailure } from '../MyAsyncCallback';
+import { MyRPC } from '../MyRPC';
+import { MySession } from '../MySession';
+import { Toast } from '../ui/Toast';
+import { TraffUtil } from './TraffUtil';
+
+export const mostCollectedVehicles = 5;
+
+/** Adds a vehicle that was asked about to the account, if the user wanted that and there is room for it. */
+export async function collectVehicle(request: QuerySurveilRequest): Promise<void> {
+  if (!request.enter || !request.collect || TraffUtil.countCollectedVehicles() >= mostCollectedVehicles) return;
+  // The user waits for the violations: a vehicle that can't be collected is not worth a message.
+  const user = await MyRPC.traff().addUserVeh(request).catch(console.warn);
+  if (!user) return;
+  MySession.setLoginUser(user);
+  Toast.make('车辆收藏成功！', 2000).show();
+  request.collect = false;
+  const messages = await MyRPC.user().getPushMessage(0, 0, ReadStatus.未读.code, -1).catch(handleFailure);
+  if (messages) user.mergePushMessages(messages);
+}

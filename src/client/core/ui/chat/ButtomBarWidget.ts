@@ -1,0 +1,63 @@
+import './ButtomBarWidget.css';
+import { html, nothing, render } from 'lit-html';
+import { icon } from '../icons';
+import { MTextBox } from '../MTextBox';
+
+interface BarButton {
+  readonly label: string;
+  readonly onTap: () => void;
+}
+
+/** The foot of a chat: what the service offers, or a line to write to its desk. The first key changes between them. */
+export class ButtomBarWidget {
+  readonly element = document.createElement('div');
+  readonly textBox = new MTextBox();
+  private readonly buttons: readonly BarButton[];
+  private readonly onSend: (text: string) => void;
+  private isWriting: boolean;
+
+  /** Without buttons the line is all there is. */
+  constructor(buttons: readonly BarButton[], onSend: (text: string) => void) {
+    this.buttons = buttons;
+    this.onSend = onSend;
+    this.isWriting = !buttons.length;
+    this.element.className = 'ButtomBarWidget';
+    this.draw();
+  }
+
+  private draw(): void {
+    render(
+      html`${this.buttons.length ? this.toggle() : nothing} ${this.isWriting ? this.line() : this.buttonRow()}`,
+      this.element,
+    );
+  }
+
+  private toggle() {
+    const change = () => {
+      this.isWriting = !this.isWriting;
+      this.draw();
+    };
+    return html`<button
+      class="ServerInputWidget-left-image"
+      aria-label="输入文字"
+      aria-pressed=${this.isWriting}
+      @click=${change}
+    >
+      ${icon.keyboard}
+    </button>`;
+  }
+
+  private line() {
+    const send = (event: Event) => {
+      event.preventDefault();
+      this.onSend(this.textBox.getText());
+    };
+    return html`<form @submit=${send}>${this.textBox.element}<button>发送</button></form>`;
+  }
+
+  private buttonRow() {
+    return html`<div class="buttons">
+      ${this.buttons.map(({ label, onTap }) => html`<button @click=${onTap}>${label}</button>`)}
+    </div>`;
+  }
+}

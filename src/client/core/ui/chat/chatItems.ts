@@ -1,0 +1,49 @@
+import type { TemplateResult } from 'lit-html';
+import type { ServiceMessages } from '../../session/serviceMessages';
+import { DateTimeUtil } from '../../util/DateTimeUtil';
+import { newsCardWidget } from '../newsCardWidget';
+import { replyMsgPanel, sendMsgPanel } from './chatBox';
+import { pushMsgWidget } from './pushMsgWidget';
+
+/** Something that has a row in a chat. */
+export interface ChatItem {
+  readonly time: Date;
+  /** Rows of one group tell their time only when some has passed since the row before. */
+  readonly group?: string;
+  /** `time` is what to show above the row, if anything. */
+  readonly row: (time: string) => TemplateResult;
+}
+
+/** What the user and the desk say to each other. */
+const talk = 'talk';
+
+export const adviceItem = (text: string | null, time: Date): ChatItem => ({
+  time,
+  group: talk,
+  row: (shown) => sendMsgPanel(text, shown),
+});
+
+export const replyItem = (text: string | null, time: Date): ChatItem => ({
+  time,
+  group: talk,
+  row: (shown) => replyMsgPanel(text, shown),
+});
+
+export function chatItems(messages: ServiceMessages, serviceName: string): ChatItem[] {
+  const { newsCards, articles, pushMessages, advices, replies } = messages;
+  return [
+    ...newsCards.map((card) => ({
+      time: DateTimeUtil.parseDateTime(card.time),
+      row: (time: string) => newsCardWidget(card, articles, time, serviceName),
+    })),
+    ...pushMessages.map((message) => ({
+      time: DateTimeUtil.parseDateTime(message.pushTime),
+      row: () => pushMsgWidget(message),
+    })),
+    ...advices.map(({ adviseText, adviseTime }) => adviceItem(adviseText, adviseTime!)),
+    ...replies.map(({ commentText, operatTime }) => replyItem(commentText, operatTime!)),
+  ];
+}
+
+export const oldestFirst = (items: readonly ChatItem[]) =>
+  [...items].sort((a, b) => a.time.getTime() - b.time.getTime());

@@ -1,0 +1,17 @@
+import './quotedPriceWidget.css';
+import { html } from 'lit-html';
+import type { InsurePriceResp } from '../../../../shared/model/insurance/InsurePriceResp';
+import { chatBox } from '../chat/chatBox';
+import { headImage } from '../chat/headImage';
+import { quoteBox } from './insuranceBoxes';
+
+/** A quote in the history of quotes: when, by whom, how much. */
+export function quotedPriceWidget(quote: InsurePriceResp) {
+  const { createTime, imageUrl, insureName } = quote;
+  const head = insureName
+    ? html`<span class="quote_username">${headImage(imageUrl, 40)}${insureName}</span>`
+    : headImage();
+  return html`<div class="historyContent">
+    <time class="qouted_history_time">${createTime}</time>${chatBox('left', head, quoteBox(quote))}
+  </div>`;
+}

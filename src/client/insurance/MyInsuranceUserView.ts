@@ -1,0 +1,20 @@
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { MyShellEventManager } from '../core/MyShellEventManager';
+import { PhoneView } from '../core/ui/PhoneView';
+
+/** The base of the insurance screens: the first one that can asks who looks after the user. */
+export abstract class MyInsuranceUserView extends PhoneView {
+  override init(): void {
+    super.init();
+    this.loadAccountManager();
+  }
+
+  private async loadAccountManager(): Promise<void> {
+    const { accountManagerLoaded, loginUser } = MySession;
+    if (accountManagerLoaded || !MyShellEventManager.isOnline || !loginUser) return;
+    const manager = await MyRPC.insurance().getInsureUserInfo(loginUser.userId).catch(handleFailure);
+    if (manager !== undefined) MySession.setAccountManager(manager);
+  }
+}

@@ -1,0 +1,27 @@
+import type { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
+import type { UCardInfo } from '../../shared/model/UCardInfo';
+import { param } from '../core/params';
+import { TraffPlace } from '../places';
+
+/*
+ * What the screens of `traff/` and `violations/` hand to each other. What the rest of the app takes
+ * part in, such as the lists of violations themselves, stands in `core/params.ts`.
+ */
+
+/** The vehicle whose violations are asked for: the forms begin with it, the lists query it. */
+export const vehicleQueryParam = param<QuerySurveilRequest>(TraffPlace.key, 'SetupQuerySurveilView');
+/** The form for a vehicle opens empty, not with the last query. */
+export const addVehParam = param<boolean>(TraffPlace.key, 'SetupAddVehView');
+/** The lists as they were left, to be shown again; without one they are built anew. Each list knows its own. */
+export const surveilListScreenParam = param<unknown>('SetupSurveilListView', 'SetupSurveilListView');
+export const violationListScreenParam = param<unknown>('SetupViolationListView', 'SetupViolationListView');
+
+/** The kind of the violation that a card is chosen for: a code of `WflxEnum`. */
+export const wflxParam = param<string>('wflx', 'SetupTraffSelectCardView');
+/** The cards on offer, see `cardsOfLicence`, and the number of the one that would pay now. */
+export const offeredCardsParam = param<readonly [cards: ReadonlyMap<string, UCardInfo>, current: string | null]>(
+  TraffPlace.key,
+  'SetupTraffSelectCardView',
+);
+/** The chosen card's number. It stays after a logout: read it through `pickedCard`. */
+export const selectedCardParam = param<string>('selectedCard', 'SetupTraffSelectCardView');
