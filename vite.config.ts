@@ -9,6 +9,8 @@ export default defineConfig(({ mode }) => {
   return {
     base: './',
     define: { __SETTINGS__: JSON.stringify(readSettings(process.env, forPhones)) },
+    // Found before the first page, so that none has to load again.
+    optimizeDeps: { include: ['leaflet', 'dompurify', 'lit-html', 'lit-html/directives/unsafe-html.js'] },
     build: { target: 'es2020', modulePreload: { polyfill: false }, chunkSizeWarningLimit: 1000 },
     plugins: [
       forPhones ? [] : sampleWorld(),

@@ -1,5 +1,4 @@
 import { EventPointComment } from '../src/shared/model/EventPointComment';
-import { daysAgo } from './time';
 
 const voices: [phoneNo: string, text: string][] = [
   ['13900000021', '已经堵到和平大道了，建议绕行。'],
@@ -22,11 +21,11 @@ export class EventTalk {
     const known = this.talks.get(id);
     if (known) return known;
     const comments = voices.map(([mobile, content], at) => {
-      const time = daysAgo(0, `00:0${voices.length - at}`);
+      const time = new Date(Date.now() - (at + 1) * 240_000);
       const userId = String(10050 + at);
       return new EventPointComment({ id: EventPointComment.keyOf(id, userId, time), content, mobile, time, userId });
     });
-    const talk = { likes: new Set(['a', 'b', 'c', 'd']), shares: 2, comments };
+    const talk = { likes: new Set(['phone-1', 'phone-2', 'phone-3', 'phone-4']), shares: 2, comments };
     this.talks.set(id, talk);
     return talk;
   }

@@ -52,6 +52,6 @@ export class Session {
 
   /** A phone that only looked around needs no cookie. */
   get isWorthKeeping() {
-    return this.account !== null || this.captcha !== '';
+    return this.account !== null || this.checkedPhoneNo !== null || this.captcha !== '';
   }
 }

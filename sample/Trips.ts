@@ -1,6 +1,6 @@
-import { LinePoint } from '../src/shared/model/LinePoint';
-import { MyRoadLineInfo } from '../src/shared/model/cb/MyRoadLineInfo';
 import { MobileConstants_ } from '../src/settings';
+import { MyRoadLineInfo } from '../src/shared/model/cb/MyRoadLineInfo';
+import { LinePoint } from '../src/shared/model/LinePoint';
 import { DateUtil } from '../src/shared/util/DateUtil';
 import { GeoUtil } from '../src/shared/util/GeoUtil';
 import { SpeedUtil } from '../src/shared/util/SpeedUtil';
@@ -59,7 +59,7 @@ const partsOf = (points: readonly LinePoint[], write: (point: LinePoint, next: L
   points
     .slice(0, -1)
     .filter((_, at) => at % step === 0)
-    .map((point) => write(point, points[points.indexOf(point) + 1]!))
+    .map((point, at) => write(point, points[at * step + 1]!))
     .join('~') || 'null';
 
 /** The lines that users recorded or are sharing. They come in pieces: each brings the points since the last one. */

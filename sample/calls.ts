@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import { openPayload, readCall, writeFailure, writeReply } from '../src/shared/rpc/serve';
+import { type Call, openPayload, readCall, writeFailure, writeReply } from '../src/shared/rpc/serve';
 import type { Method, Service } from '../src/shared/rpc/service';
 import { services } from '../src/shared/rpc/services';
 import { WebTransException } from '../src/shared/rpc/WebTransException';
@@ -20,8 +20,15 @@ export type Desk<S extends Service> = (session: Session) => Answers<S>;
 
 /** Answers a remote call, or says in the terminal why it is none. */
 export async function answerCall(entryName: string, { body, page, session }: Asked, director: Director) {
-  const entry = Object.entries(services).find(([name]) => name === entryName);
-  const { service, name, args } = readCall(openPayload(body), entry ? [entry[1]] : []);
+  let call: Call;
+  try {
+    const entry = Object.entries(services).find(([name]) => name === entryName);
+    call = readCall(openPayload(body), entry ? [entry[1]] : []);
+  } catch (failure) {
+    console.error(`A call to ${entryName} is refused: ${failure}`);
+    return plain(String(failure), 400);
+  }
+  const { service, name, args } = call;
   director.calls.push({ service: service.interfaceName, method: name, args });
   const direction = director.directionFor(service.interfaceName, name, page);
   const directed = await follow(direction, (failure) => writeFailure(service, failure));

@@ -176,7 +176,7 @@ export function addressOf(place: Place) {
   const [across, down] = [Math.round(v / block), Math.round(u / block)];
   const isAcross = Math.abs(v - across * block) < Math.abs(u - down * block);
   const street = isAcross ? streetName('across', across) : streetName('down', down);
-  const streetNumber = `${Math.ceil(Math.abs(isAcross ? u : v) / metresPerHouse) + 1}号`;
+  const streetNumber = `${Math.round(Math.abs(isAcross ? u : v) / metresPerHouse) + 1}号`;
   const nearest = districts.reduce((best, each) => (distance(each, place) < distance(best, place) ? each : best));
   const { provinceName: province, cityName: city } = MobileConstants_;
   const addressComponents = { province, city, district: nearest.name, street, streetNumber };
@@ -188,12 +188,12 @@ export function findPlace(address: string): Place | null {
   const named = streets.filter(({ name }) => address.includes(name));
   const across = named.find(({ direction }) => direction === 'across');
   const down = named.find(({ direction }) => direction === 'down');
-  const along = (Number(/(\d+)号/.exec(address)?.[1] ?? 9) - 1) * metresPerHouse;
+  const along = (Number(/(\d+) *号/.exec(address)?.[1] ?? 9) - 1) * metresPerHouse;
   if (across) return fromGrid(down ? down.index * block : along, across.index * block);
   if (down) return fromGrid(down.index * block, along);
   const bank = banks.find(({ name }) => address.includes(name));
   if (bank) return { x: bank.at(along), y: along };
-  const area = [bridge, ...blobs, ...districts].find(({ name }) => address.includes(name));
+  const area = [bridge, ...districts, ...blobs].find(({ name }) => address.includes(name));
   if (area) return area;
   if (address === MobileConstants_.cityName) return { x: 0, y: 0 };
   // Whoever writes sample data may name any street: it lies where its name happens to fall.

@@ -48,7 +48,7 @@ function car(x: number, y: number, size: number, paint: string, isNight: boolean
     rect(x - part(0.46), y - part(0.48), part(0.92), part(0.39), paint, `rx="${part(0.07)}"`),
     rect(x - part(0.44), y - part(0.4), part(0.14), part(0.09), light, 'rx="3"'),
     rect(x + part(0.3), y - part(0.4), part(0.14), part(0.09), light, 'rx="3"'),
-    plate && rect(x - part(0.18), y - part(0.3), part(0.36), part(0.11), '#1d5fc4', 'rx="3"'),
+    plate && rect(x - part(0.24), y - part(0.3), part(0.48), part(0.11), '#1d5fc4', 'rx="3"'),
     plate && text(x, y - part(0.215), part(0.085), '#fff', plate, 'text-anchor="middle" font-weight="700"'),
   ].join('');
 }

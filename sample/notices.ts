@@ -9,56 +9,62 @@ import type { Account, World } from './world';
 type Request = ReadonlyMap<string, string | null>;
 
 /** Message groups go by the plain code, also for a service that the city has switched off. */
-export const groupOf = (serviceCode: string) =>
-  PushMsgGroup.fromServiceCode(serviceCode.replace('_close', ''))?.groupId ?? null;
+const groupOf = (service: string) => PushMsgGroup.fromServiceCode(service.replace('_close', ''))?.groupId ?? null;
 
-/** A phone that keeps nothing yet hears of the last week. */
-const weekAgo = () => timeText(daysAgo(7));
-
-/** What is new about one service since the times that the phone names. */
-function newsOf(serviceCode: string, request: Request, { world, account }: { world: World; account: Account }) {
-  const { 交管新闻缓存时间, 服务新闻缓存时间, 提醒缓存时间 } = ServiceInfoRequestEnum;
-  const since = ({ code }: { readonly code: string }) => request.get(code) ?? weekAgo();
-  const newsTime = since(serviceCode === ServiceInfo.交管新闻.code ? 交管新闻缓存时间 : 服务新闻缓存时间);
-  const cards = world.news.filter(({ service }) => service === serviceCode).map(({ card }) => card);
+/** What is new about one service since the times that the phone names; one that keeps nothing hears of the last week. */
+function newsOf(service: string, request: Request, world: World, account: Account) {
+  const { 交管新闻缓存时间, 服务新闻缓存时间, 提醒缓存时间, 保险优惠活动缓存时间 } = ServiceInfoRequestEnum;
+  const since = ({ code }: { readonly code: string }) => request.get(code) ?? timeText(daysAgo(7));
+  const newsTime = since(service === ServiceInfo.交管新闻.code ? 交管新闻缓存时间 : 服务新闻缓存时间);
+  const userId = account.user.userId!;
+  const insureUid = world.insurance.bound.get(userId) ?? 0;
   return {
-    cards: cards.filter(({ time }) => time! > newsTime),
-    messages: world
-      .messagesOf(account, ReadStatus.未读.code, groupOf(serviceCode))
+    cards: world.news.filter((news) => news.service === service && news.card.time! > newsTime).map(({ card }) => card),
+    pushMessages: world
+      .messagesOf(account, ReadStatus.未读.code, groupOf(service))
       .filter(({ pushTime }) => pushTime! > since(提醒缓存时间)),
+    insuranceStores:
+      service === ServiceInfo.车辆保险.code
+        ? world.insurance.storeItems({ userId, insureUid }, since(保险优惠活动缓存时间))
+        : [],
+    insureuser: world.insurance.managers.find(({ id }) => id === insureUid),
   };
 }
 
-/** The badges of the home screen: services by city. */
+/** The badges of the home screen, by city and service. */
 export function badges([states, request]: readonly Request[], world: World, account: Account) {
-  const entries = [...states.keys()].flatMap((service): [string, NewServiceInfoResponse][] => {
-    const { cards, messages } = newsOf(service, request, { world, account });
-    const [message] = messages;
-    const [card] = cards;
-    if (!message && !card) return [];
-    const isNews = !message || (card && card.time! > message.pushTime!);
-    const info = new NewServiceInfoResponse({
-      service,
-      city: request.get(ServiceInfoRequestEnum.城市名.code),
-      counts: messages.length + cards.length,
-      msg: isNews ? card.articles![0].title : message.pushMessage,
-      pushTime: isNews ? card.time : message.pushTime,
-      pushIds: messages.map(({ pushId }) => pushId!),
-    });
-    return [[service, info]];
-  });
-  return [new Map([[request.get(ServiceInfoRequestEnum.城市名.code) ?? '', new Map(entries)]])];
+  const city = request!.get(ServiceInfoRequestEnum.城市名.code) ?? null;
+  const infos = new Map<string, NewServiceInfoResponse>();
+  for (const service of states!.keys()) {
+    const { cards, pushMessages, insuranceStores } = newsOf(service, request!, world, account);
+    const items = [
+      ...cards.map(({ time, articles }) => ({ time: time!, text: articles![0]!.title })),
+      ...pushMessages.map(({ pushTime, pushMessage }) => ({ time: pushTime!, text: pushMessage })),
+      ...insuranceStores.map(({ createTime, activityInfo, insurePrice }) => ({
+        time: timeText(createTime!),
+        text: activityInfo?.title ?? `${insurePrice?.carNo}的车险报价`,
+      })),
+    ].sort((a, b) => (a.time < b.time ? 1 : -1));
+    // Nothing is ever new about the claim points: a phone hears of them once, when it knows no times yet.
+    if (service === ServiceInfo.快撤理赔点告知.code && !request!.has(ServiceInfoRequestEnum.提醒缓存时间.code))
+      items.push({ time: timeText(daysAgo(0)), text: '附近有5个快撤理赔点' });
+    const [latest] = items;
+    if (!latest) continue;
+    const pushIds = pushMessages.map(({ pushId }) => pushId!);
+    const { text: msg, time: pushTime } = latest;
+    infos.set(service, new NewServiceInfoResponse({ service, city, counts: items.length, msg, pushTime, pushIds }));
+  }
+  return [new Map([[city ?? '', infos]])];
 }
 
+/** All that is new about the one service that the request names. */
 export function details([, request]: readonly Request[], world: World, account: Account) {
   const { 服务类型, 用户反馈缓存时间, 用户反馈ID组 } = ServiceInfoRequestEnum;
-  const service = request.get(服务类型.code) ?? '';
-  const { cards, messages } = newsOf(service, request, { world, account });
-  const since = request.get(用户反馈缓存时间.code) ?? null;
-  const waiting = request.get(用户反馈ID组.code)?.split(',').map(Number) ?? [];
+  const service = request!.get(服务类型.code) ?? '';
+  const since = request!.get(用户反馈缓存时间.code) ?? null;
+  const waiting = request!.get(用户反馈ID组.code)?.split(',').map(Number) ?? [];
   return new AllServiceInfosByServiceType({
-    cards,
-    pushMessages: messages,
+    ...newsOf(service, request!, world, account),
     uadviseComments: world.advices.of(account.user.userId, service, since),
     adviseComments: world.advices.repliesTo(waiting),
   });

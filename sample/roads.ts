@@ -102,6 +102,11 @@ function lineOf(direction: Direction, street: number, area: Address, slot: numbe
   });
 }
 
+/** The streets that everybody knows by name. */
+export const roadNames = [
+  ...new Set((['across', 'down'] as const).flatMap((direction) => mainStreets.map((at) => streetName(direction, at)))),
+];
+
 export function createEvents(): RoadEventInfo[] {
   return eventRows.map(([{ code }, eventName, eventContent, since, length, pictures], at) => {
     const place = findPlace(eventName)!;

@@ -5,7 +5,7 @@ import { type Direction, Director } from './Director';
 import { answerForm } from './forms';
 import { type Answer, type Asked, json, plain, textOf } from './http';
 import { mapRoutes } from './map';
-import { pictureRoutes } from './pictures';
+import { plainRoutes } from './plainRoutes';
 import { Session } from './Session';
 import { World } from './world';
 
@@ -32,7 +32,7 @@ export function createSampleServer() {
       return plain('');
     }
     if (method === 'POST') return answerForm(path, asked, director);
-    return mapRoutes(url) ?? pictureRoutes(asked);
+    return mapRoutes(url) ?? plainRoutes(asked);
   }
 
   return async (request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> => {
@@ -54,11 +54,10 @@ export function createSampleServer() {
         sessions.set(session.id, session);
         response.setHeader('Set-Cookie', `session=${session.id}; Path=/; Max-Age=31536000; HttpOnly; SameSite=Lax`);
       }
-      response.writeHead(found.status ?? 200, { 'Content-Type': found.type, 'Cache-Control': 'no-store' });
-      response.end(found.body);
+      response.writeHead(found.status ?? 200, { 'Content-Type': found.type }).end(found.body);
     } catch (failure) {
-      console.error(`${method} ${url} is refused:`, failure);
-      response.writeHead(400, { 'Content-Type': 'text/plain; charset=utf-8' }).end(String(failure));
+      console.error(`${method} ${url} failed:`, failure);
+      response.writeHead(500, { 'Content-Type': 'text/plain; charset=utf-8' }).end(String(failure));
     }
   };
 }

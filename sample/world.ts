@@ -1,13 +1,20 @@
+import type { HljsRegisterData } from '../src/shared/model/HljsRegisterData';
+import type { MvrUserScore } from '../src/shared/model/hljs/MvrUserScore';
 import type { JszResponse } from '../src/shared/model/JszResponse';
+import type { MobilePayRequest } from '../src/shared/model/pay/MobilePayRequest';
 import { ReadStatus, type UPushMessage } from '../src/shared/model/UPushMessage';
+import type { URoadLineInfo } from '../src/shared/model/URoadLineInfo';
 import type { UUser } from '../src/shared/model/UUser';
 import { UUserVehicleInfo } from '../src/shared/model/UUserVehicleInfo';
 import { Md5Util } from '../src/shared/rpc/Md5Util';
 import { DateUtil } from '../src/shared/util/DateUtil';
 import type { VOlinePay } from '../src/shared/VOlinePay';
 import { Advices } from './Advices';
+import { createCases, createReports } from './data/cases';
+import { photo } from './data/files';
 import { createFines, type Fine } from './data/fines';
 import { createMessages } from './data/messages';
+import { createMirrorOrders, createRegistrations, createSnapshots, createVideos } from './data/mirrors';
 import { createNews } from './data/news';
 import { createPayments } from './data/payments';
 import {
@@ -21,12 +28,26 @@ import {
 } from './data/people';
 import { createTollAccounts } from './data/toll';
 import { EventTalk } from './EventTalk';
+import { Insurance } from './Insurance';
 import { refuse } from './refuse';
 import { createEvents } from './roads';
 import type { Session } from './Session';
 import { Sms } from './Sms';
-import type { Order } from './services/mobilepay';
+import { Trips } from './Trips';
 import { daysAgo, inDays, inYears } from './time';
+
+/** Cameras that a user wants to see together, by their titles. */
+export interface SavedRoad {
+  readonly info: URoadLineInfo;
+  readonly titles: readonly (string | null)[];
+}
+
+export interface Order {
+  readonly request: MobilePayRequest;
+  readonly time: Date;
+  /** A code of `OrderStatus`. */
+  status: number;
+}
 
 export interface Account {
   readonly user: UUser;
@@ -40,6 +61,7 @@ export interface Account {
   points: number;
   /** The day on which the user may watch all road videos. */
   videoDay: string | null;
+  readonly roads: SavedRoad[];
   /** "0" once the study video was watched. */
   studyState: string;
   /** The phone number and the licence may be changed only once a month. */
@@ -55,6 +77,7 @@ const createAccount = (user: UUser, password: string): Account => ({
   payments: [],
   points: 12,
   videoDay: null,
+  roads: [],
   studyState: '1',
   changes: new Set(),
 });
@@ -74,8 +97,27 @@ export class World {
   readonly events = createEvents();
   readonly tollAccounts = createTollAccounts();
   readonly orders = new Map<string, Order>();
+  readonly trips: Trips;
+  readonly insurance: Insurance;
+  readonly cases = createCases();
+  readonly reports = createReports();
+  readonly mirrorOrders = createMirrorOrders();
+  /** Whom a mirror belongs to, as its buyer registered it, by user id. */
+  readonly mirrorOwners = new Map<string, HljsRegisterData>();
+  /** What buyers think of their mirrors, by order number. */
+  readonly scores = new Map<string, MvrUserScore>();
+  readonly registrations = createRegistrations();
+  readonly videos = createVideos();
+  readonly videoComments = new Map<string, string>();
+  readonly videoViews = new Map<string, number>();
+  /** Photos and recordings that users have sent, in Base64. */
+  readonly photos = new Map<string, string>();
+  readonly snapshots = createSnapshots();
   /** Who has ordered a mirror for which car. */
-  readonly booked = new Map([['奥A5D209', '13800000002']]);
+  readonly booked = new Map([
+    ['奥A12345', '13800000000'],
+    ['奥A5D209', '13800000002'],
+  ]);
   /** The day on which a car or a licence took part in the points study. */
   readonly studied = new Map([['奥A6K88B', DateUtil.formatDate(daysAgo(40))]]);
   private cardCount = 0;
@@ -86,7 +128,11 @@ export class World {
     this.accounts = createUsers(this.cars).map((user) => createAccount(user, password));
     const [first] = this.accounts;
     this.chatAccounts.set('known', first);
-    this.advices = new Advices(first.user.userId);
+    const userId = first.user.userId!;
+    this.advices = new Advices(userId);
+    this.trips = new Trips(String(userId));
+    this.insurance = new Insurance(userId);
+    first.headImage = photo('head');
     first.messages = createMessages();
     first.payments = createPayments(this.fines, first.user.licenceNo!);
   }
@@ -96,7 +142,8 @@ export class World {
   }
 
   addAccount(phoneNo: string | null, password: string): Account {
-    const user = createUser({ userId: 10001 + this.accounts.length, phoneNo, nickname: '' });
+    const userId = 1 + Math.max(...this.accounts.map(({ user }) => user.userId!));
+    const user = createUser({ userId, phoneNo, nickname: '' });
     const account = createAccount(user, password);
     this.accounts.push(account);
     return account;
@@ -160,6 +207,12 @@ export class World {
 
   cardsOf(licenceNo: string | null) {
     return this.accounts.flatMap(({ user }) => user.bankCards!).filter(({ sfzmhm }) => sfzmhm === licenceNo);
+  }
+
+  /** A car whose mirror is activated has a number under which the mirror reports. */
+  setMirror(hphm: string | null, mirrorKey: number | null) {
+    const car = this.cars.find(({ info }) => info.hphm === hphm);
+    if (car) car.info.mirrorKey = mirrorKey;
   }
 
   bookMirror(phoneNo: string, hphm: string): boolean {

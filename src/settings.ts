@@ -6,6 +6,8 @@
  * to start without secrets and servers of its own.
  */
 const table = {
+  /** The app's display name; see `isMovraEdition`. */
+  appName: 'Lunvik',
   /** The Chinese character that begins the province's plates. */
   plateProvince: '奥',
   defaultPlatePrefix: '奥A',
@@ -68,7 +70,6 @@ const settings: Settings =
 /** The app's constants: the settings of this build and what is the same in every build. */
 export const MobileConstants_ = {
   ...settings,
-  appName: 'Lunvik',
   productName: 'Movra',
   cityName: 'Vessa市',
   provinceName: 'Orvel省',
@@ -82,3 +83,6 @@ export const MobileConstants_ = {
   networkFailText: '网络不给力!',
   pushTypeSuffix: '',
 } as const;
+
+/** The mirror's maker sells the app under the product's name: some screens say and do more there. */
+export const isMovraEdition = MobileConstants_.appName === MobileConstants_.productName;

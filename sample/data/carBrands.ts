@@ -13,7 +13,11 @@ const brands: Record<string, Record<string, readonly string[]>> = {
 
 const entries = (brand: string) => brand.split(' ') as [code: string, name: string];
 const section = (code: string, details: readonly (readonly [string, string])[]) =>
-  new CarBrandInfo({ code, name: code, details: details.map(([id, name]) => new CarBrandDetailInfo({ code: id, name })) });
+  new CarBrandInfo({
+    code,
+    name: code,
+    details: details.map(([id, name]) => new CarBrandDetailInfo({ code: id, name })),
+  });
 
 export const brandSections = Object.entries(brands).map(([letter, group]) =>
   section(letter, Object.keys(group).map(entries)),

@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { MobileConstants_ } from '../../src/settings';
 import { PushType } from '../../src/shared/_enum/PushType';
 import { JszResponse } from '../../src/shared/model/JszResponse';
@@ -97,6 +98,7 @@ export const createUser = (values: Partial<UUser>) =>
     city: MobileConstants_.cityName,
     status: UserStatus.已激活.code,
     licenceChangeMark: '0',
+    loginKey: randomUUID(),
     vehicles: [],
     bankCards: [],
     pushTypes: [],

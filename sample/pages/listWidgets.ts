@@ -1,13 +1,28 @@
 import './listWidgets.css';
-import { html } from 'lit-html';
+import { html, render } from 'lit-html';
+import { MapApi } from '../../src/client/core/map/MapApi';
+import { GeolocationControl } from '../../src/client/core/ui/GeolocationControl';
+import { InfoWindow } from '../../src/client/core/ui/InfoWindow';
+import { imageHTML } from '../../src/client/core/ui/imageHTML';
+import { BottomBarView } from '../../src/client/core/ui/insurance/BottomBarView';
 import { MNumberTextBox } from '../../src/client/core/ui/MNumberTextBox';
+import { mButton } from '../../src/client/core/ui/mButton';
 import { noDataWidget } from '../../src/client/core/ui/noDataWidget';
 import { notSupportedPanel } from '../../src/client/core/ui/notSupportedPanel';
 import { PullList } from '../../src/client/core/ui/PullList';
 import { RegisterButton } from '../../src/client/core/ui/RegisterButton';
+import { SharePopPanel } from '../../src/client/core/ui/SharePopPanel';
+import { singleMsg } from '../../src/client/core/ui/singleMsg';
+import { TerminalMapSearch } from '../../src/client/core/ui/TerminalMapSearch';
 import { tabBar } from '../../src/client/core/ui/tabBar';
+import { topInfoPanel } from '../../src/client/core/ui/topInfoPanel';
+import { UploadPanel } from '../../src/client/core/ui/UploadPanel';
+import { updateLine } from '../../src/client/core/ui/updateLine';
 import { ValidateCodeBox } from '../../src/client/core/ui/ValidateCodeBox';
 import { widgetListItem } from '../../src/client/core/ui/widgetListItem';
+import { zoomControls } from '../../src/client/core/ui/zoomControls';
+import { type Fix, shell } from '../../src/platform/shell';
+import { MobileConstants_ } from '../../src/settings';
 
 const phone = new MNumberTextBox({ title: '手机号码', maxLength: 11, onInput: () => codeButton.resetToIdle() });
 const smsCode = new MNumberTextBox({ title: '验证码', maxLength: 4 });
@@ -67,6 +82,49 @@ function chat() {
 
 const empty = new PullList({ refresh: () => answerAfter(500).then(() => true) });
 
+const upload = new UploadPanel({ title: '上报违停', onTakePhoto: () => takePhoto(), onSubmit: () => upload.hide() });
+
+async function takePhoto() {
+  upload.showPhoto(await shell.getPicture({ source: 'camera', quality: 50, maxWidth: 2048, maxHeight: 1152 }));
+}
+
+function report() {
+  upload.show();
+  setTimeout(() => upload.showPositionRecorded(), 1500);
+}
+
+const storeBar = new BottomBarView({ checkLogin: () => false, onSend: () => {} });
+storeBar.setRedPointVisible('附近', true);
+
+const reminder = singleMsg({
+  title: '车辆违法提醒',
+  type: '交通违法',
+  content: '您的车辆奥A12345于3月8日在中山路被记录一笔违法。\n请及时处理。',
+  time: '2015-03-08 14:25:00',
+  onDelete: () => {},
+});
+
+const share = { text: '滨江大桥周六夜间封闭施工', linkUrl: 'http://127.0.0.1/html/', type: 'news' } as const;
+
+/** A map fills its box; its controls stand beside it. */
+function mapBox() {
+  const element = document.createElement('div');
+  element.className = 'mapBox';
+  MapApi.load().then(() => {
+    const map = MapApi.newMap();
+    const center = { lng: Number(MobileConstants_.centerLng), lat: Number(MobileConstants_.centerLat) };
+    map.centerAndZoom(center, 16);
+    const marker = MapApi.newMarker(center);
+    const infoWindow = new InfoWindow(map);
+    marker.addEventListener('click', () => infoWindow.show(marker, '网点：中山路自助终端\n地址：中山路8号'));
+    map.addOverlay(marker);
+    const onFix = ({ longitude, latitude }: Fix) => map.panTo({ lng: longitude, lat: latitude });
+    const locate = new GeolocationControl(map, { bottom: 25, timeout: 5000, onFix });
+    render(html`${map.element}${zoomControls(map)}${locate.element}`, element);
+  });
+  return element;
+}
+
 const box = (content: unknown) => html`<div class="listBox">${content}</div>`;
 
 export const listSections = [
@@ -80,5 +138,13 @@ export const listSections = [
   ['PullList: empty', box(empty.show([]))],
   ['noDataWidget', box(noDataWidget('暂未有相关的服务信息'))],
   ['notSupportedPanel', box(notSupportedPanel())],
+  ['TerminalMapSearch', new TerminalMapSearch().element],
+  ['Map controls, InfoWindow', mapBox()],
+  ['UploadPanel', mButton('上报违停', report)],
+  ['SharePopPanel', html`${SharePopPanel.content(share)}${mButton('分享', () => SharePopPanel.show(share))}`],
+  ['updateLine, singleMsg', html`${updateLine('03-08 14:30:12')}${reminder}`],
+  ['topInfoPanel', topInfoPanel('奥A12345', '张三', 'Vessa市')],
+  ['imageHTML', html`<p class="row">${imageHTML('gth01', '网络连接不可用')} ${imageHTML('choseA', '登记')}</p>`],
+  ['BottomBarView', storeBar.element],
   ['tabBar', tabBar('服务', 3)],
 ] as const;

@@ -1,5 +1,5 @@
-import type { ClnjRemoteService } from '../../src/shared/ClnjRemoteService';
 import { InspectionSiteEnum } from '../../src/shared/_enum/InspectionSiteEnum';
+import type { ClnjRemoteService } from '../../src/shared/ClnjRemoteService';
 import { VehicleInspectionSiteInfo } from '../../src/shared/model/VehicleInspectionSiteInfo';
 import type { Desk } from '../calls';
 

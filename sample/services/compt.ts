@@ -1,5 +1,5 @@
-import type { ComponentRemoteService } from '../../src/shared/ComponentRemoteService';
 import { HphmCity } from '../../src/shared/_enum/HphmCity';
+import type { ComponentRemoteService } from '../../src/shared/ComponentRemoteService';
 import { CarBrandInfo } from '../../src/shared/model/hljs/CarBrandInfo';
 import type { Desk } from '../calls';
 import { brandSections, citySections, modelSections } from '../data/carBrands';

@@ -1,5 +1,5 @@
-import type { EtcRemoteService } from '../../src/shared/EtcRemoteService';
 import { ETCYywdEnum } from '../../src/shared/_enum/ETCYywdEnum';
+import type { EtcRemoteService } from '../../src/shared/EtcRemoteService';
 import { Knowledge } from '../../src/shared/model/Knowledge';
 import type { Desk } from '../calls';
 import { refuse } from '../refuse';

@@ -9,14 +9,7 @@ import type { Desk } from '../calls';
 import { paymentStatus } from '../data/payments';
 import { refuse } from '../refuse';
 import { timeText } from '../time';
-import type { World } from '../world';
-
-export interface Order {
-  readonly request: MobilePayRequest;
-  readonly time: Date;
-  /** A code of `OrderStatus`. */
-  status: number;
-}
+import type { Order, World } from '../world';
 
 const { mianfenPayCode, etcPayCode, preorderPayCode } = MobileConstants_;
 const { STATUS_INITIAL, STATUS_SUCCEED, STATUS_FAILED, REVERSAL_NEED } = OrderStatus;

@@ -1,6 +1,6 @@
 import { MobileConstants_ } from '../../src/settings';
-import type { PreOrdersService } from '../../src/shared/PreOrdersService';
 import { PreordersQueryResponse } from '../../src/shared/model/preorders/PreordersQueryResponse';
+import type { PreOrdersService } from '../../src/shared/PreOrdersService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import type { Desk } from '../calls';
 import { refuse } from '../refuse';

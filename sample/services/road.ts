@@ -1,5 +1,5 @@
-import type { RoadRemoteService } from '../../src/shared/RoadRemoteService';
 import type { UploadAccidentRequest } from '../../src/shared/model/UploadAccidentRequest';
+import type { RoadRemoteService } from '../../src/shared/RoadRemoteService';
 import type { Desk } from '../calls';
 import { areasAt } from '../roads';
 

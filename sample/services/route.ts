@@ -4,11 +4,6 @@ import type { RouteRemoteService } from '../../src/shared/RouteRemoteService';
 import type { Desk } from '../calls';
 import { cameras } from '../roads';
 
-export interface SavedRoad {
-  readonly info: URoadLineInfo;
-  readonly titles: readonly (string | null)[];
-}
-
 const [first] = cameras;
 
 export const routeDesk: Desk<typeof RouteRemoteService> = (session) => ({
@@ -44,8 +39,9 @@ export const routeDesk: Desk<typeof RouteRemoteService> = (session) => ({
     const road = session.owner.roads.find(({ info }) => info.roads === key);
     return cameras
       .filter(({ title }) => road?.titles.includes(title))
-      .map(({ address, district, ipaddress, sourcepath, title }) =>
-        new URoadDeviceDetail({ address, district, ipaddress, sourcepath, title, pointKey: title }),
+      .map(
+        ({ address, district, ipaddress, sourcepath, title }) =>
+          new URoadDeviceDetail({ address, district, ipaddress, sourcepath, title, pointKey: title }),
       );
   },
 });

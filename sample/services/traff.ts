@@ -122,7 +122,7 @@ export const traffDesk: Desk<typeof TraffRemoteService> = (session) => {
       if (!carDate && !licenceDate) return null;
       return [carDate ? '1' : '0', carDate, licenceDate ? '1' : '0', licenceDate].join('#');
     },
-    getXxmfVideoInfo: () => new XxmfVideoInfo({ name: '交通安全短片', size: '0.1M', url: '/sample/film' }),
+    getXxmfVideoInfo: () => new XxmfVideoInfo({ name: '交通安全短片', size: '0.1M', url: '/road/film' }),
 
     getCityName: (code) => AppEnum.values.find(({ regionCode }) => regionCode === code)?.city ?? null,
     getAddrssInfo: () => terminalText,

@@ -38,6 +38,11 @@ export const userDesk: Desk<typeof UserRemoteService> = (session) => {
     if (open.length) refuse(openPayments);
   };
 
+  const setPassword = (account: Account, password: string | null) => {
+    account.password = password ?? '';
+    if (account.user.status === UserStatus.未激活.code) account.user.status = UserStatus.已激活.code;
+  };
+
   const register = (phoneNo: string | null, password: string | null, chatAccount: string | null) => {
     if (world.findAccount(phoneNo)) refuse({ code: 'L-W02', message: '手机号码已经注册了，请登录' });
     const account = world.addAccount(phoneNo, password ?? '');
@@ -47,9 +52,9 @@ export const userDesk: Desk<typeof UserRemoteService> = (session) => {
 
   return {
     current: () => session.visitor && world.recordOf(session.visitor),
-    login(phoneNo, password) {
+    login(phoneNo, password, loginKey) {
       const account = world.findAccount(phoneNo);
-      if (account?.password !== password) refuse(wrongPassword);
+      if (account?.password !== password || (loginKey && loginKey !== account?.user.loginKey)) refuse(wrongPassword);
       return session.logIn(account!);
     },
     loginByChannel(phoneNo) {
@@ -89,13 +94,13 @@ export const userDesk: Desk<typeof UserRemoteService> = (session) => {
     resetpw(phoneNo, password, code) {
       const account = world.findAccount(phoneNo) ?? refuse(wrongPassword);
       world.sms.checkCode(phoneNo!, code);
-      account.password = password ?? '';
+      setPassword(account, password);
       return world.recordOf(account);
     },
     modifyPw(phoneNo, old, password) {
       const account = world.findAccount(phoneNo);
       if (account?.password !== old) refuse(wrongPassword);
-      account!.password = password ?? '';
+      setPassword(account!, password);
     },
     modifyPhoneNo(userId, _old, phoneNo, code) {
       const account = session.ownerWith(userId);

@@ -1,74 +1,34 @@
-import type { AddressInfo } from 'node:net';
-import { type Browser, chromium, type Page } from 'playwright';
-import { createServer, type ViteDevServer } from 'vite';
-import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it } from 'vitest';
-import { mapRoutes } from '../../sample/map';
-import { findBrowser } from '../../scripts/prepare.mjs';
+import type { Page } from 'playwright';
+import { describe, expect, it } from 'vitest';
 import type { GeoMap } from '../../src/platform/map';
+import { useApp } from '../support/app';
 
 /** In the page. */
-declare const MapApi: typeof import('../../src/client/core/map/MapApi')['MapApi'];
 declare const map: GeoMap;
 declare const box: HTMLElement;
 /** What the map has told since it was last asked. */
 declare const told: string[];
 
 const center = { lng: 114.30524587136, lat: 30.59276104825 };
-let server: ViteDevServer;
-let browser: Browser;
+const app = useApp();
 let page: Page;
 
-beforeAll(async () => {
-  server = await createServer({
-    configFile: false,
-    logLevel: 'error',
-    cacheDir: 'node_modules/.vite/map',
-    // Found only later, it would make the server start over while a page loads.
-    optimizeDeps: { include: ['leaflet'] },
-    server: { host: '127.0.0.1', port: 0, hmr: false, watch: null },
-    plugins: [{ name: 'sample-map', configureServer: serveMap }],
-  });
-  await server.listen();
-  browser = await chromium.launch({ executablePath: findBrowser() });
-});
-
-function serveMap({ middlewares }: ViteDevServer) {
-  middlewares.use((request, response, next) => {
-    const reply = mapRoutes(new URL(request.url!, 'http://localhost'));
-    if (!reply) return next();
-    response.setHeader('Content-Type', reply.type);
-    response.end(reply.body);
-  });
-}
-
-beforeEach(async () => {
-  page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  const body = '<!doctype html><body style="margin: 0"><div id="root"></div><div id="box" style="height: 600px"></div>';
-  await page.route('**/blank', (route) => route.fulfill({ contentType: 'text/html', body }));
-  const { port } = server.httpServer!.address() as AddressInfo;
-  await page.goto(`http://127.0.0.1:${port}/blank`);
-});
-
-afterEach(() => page.close());
-
-afterAll(async () => {
-  await browser.close();
-  await server.close();
-});
-
-async function openMap(tileUrl = '/map/tiles/{z}/{x}/{y}.svg') {
-  const content = `
-    import { MapApi } from '/src/client/core/map/MapApi.ts';
-    import { configureMap } from '/src/platform/map/index.ts';
-    configureMap({ tileUrl: '${tileUrl}', logoUrl: '', geocoderUrl: '/map/geocoder', convertUrl: '/map/convert', key: '' });
+async function openMap({ tileUrl, tilesWork = true }: { tileUrl?: string; tilesWork?: boolean } = {}) {
+  page = await app.open();
+  if (!tilesWork) await page.route('**/tiles/**', (route) => route.abort());
+  await page.evaluate(async (url) => {
+    const { MapApi, configureMap } = window.app;
+    if (url !== undefined) configureMap({ tileUrl: url });
     await MapApi.load();
-    const map = MapApi.newMap();
-    const told = [];
-    for (const type of ['tilesloaded', 'click', 'dragend']) map.addEventListener(type, () => told.push(type));
+    const map = window.app.MapApi.newMap();
+    const told: string[] = [];
+    for (const type of ['tilesloaded', 'click', 'dragend'] as const) map.addEventListener(type, () => told.push(type));
+    const box = document.createElement('div');
+    box.style.cssText = 'position: fixed; inset: 0 0 auto; z-index: 1000; width: 390px; height: 600px';
     box.append(map.element);
-    Object.assign(globalThis, { MapApi, map, told });`;
-  await page.addScriptTag({ type: 'module', content });
-  await page.waitForFunction(() => 'told' in globalThis);
+    document.body.append(box);
+    Object.assign(globalThis, { map, told, box });
+  }, tileUrl);
 }
 
 /** Gives all that the map tells until it has been quiet for a moment. */
@@ -84,8 +44,7 @@ describe('the map', () => {
     ['tiles that fail', undefined, false],
     ['no address for tiles', '', true],
   ])('tells once for each view that it is drawn, with %s', async (_, tileUrl, works) => {
-    if (!works) await page.route('**/tiles/**', (route) => route.abort());
-    await openMap(tileUrl);
+    await openMap({ tileUrl, tilesWork: works });
     await page.evaluate((point) => map.centerAndZoom(point, 16), center);
     expect(await heard()).toEqual(['tilesloaded']);
     await page.evaluate((point) => map.setCenter(point), center);
@@ -97,8 +56,8 @@ describe('the map', () => {
   });
 
   it('waits only a while for tiles that hang', async () => {
-    await page.route('**/tiles/**', () => {});
     await openMap();
+    await page.route('**/tiles/**', () => {});
     await page.evaluate((point) => map.centerAndZoom(point, 16), center);
     await page.waitForTimeout(1000);
     expect(await page.evaluate(() => told)).toEqual([]);
@@ -127,7 +86,7 @@ describe('the map', () => {
     const corner = { lng: center.lng + 0.1, lat: center.lat + 0.05 };
     const isSeen = await page.evaluate(
       async (points) => {
-        const late = MapApi.newMap();
+        const late = window.app.MapApi.newMap();
         late.setViewport(points);
         box.replaceChildren(late.element);
         await new Promise((resolve) => late.addEventListener('tilesloaded', resolve));
@@ -142,7 +101,7 @@ describe('the map', () => {
     await openMap();
     const seen = await page.evaluate((point) => {
       map.centerAndZoom(point, 16);
-      const [marker, missing] = [MapApi.newMarker(point), MapApi.newMarker(point)];
+      const [marker, missing] = [window.app.MapApi.newMarker(point), window.app.MapApi.newMarker(point)];
       map.addOverlay(marker);
       map.addOverlay(marker);
       map.removeOverlay(missing);
@@ -157,12 +116,16 @@ describe('the map', () => {
     await openMap();
     await page.evaluate((point) => {
       map.centerAndZoom(point, 16);
-      const marker = MapApi.newMarker(point, { image: '/images/2.0/core/dingwei.png', width: 40, height: 40 });
+      const marker = window.app.MapApi.newMarker(point, {
+        image: '/images/2.0/core/dingwei.png',
+        width: 40,
+        height: 40,
+      });
       marker.addEventListener('click', () => told.push('marker'));
       map.addOverlay(marker);
       const sign = document.createElement('div');
       sign.style.cssText = 'width: 80px; height: 80px';
-      map.addOverlay(MapApi.newElementOverlay(point, sign, { offset: { x: 40, y: 40 }, zIndex: 1 }));
+      map.addOverlay(window.app.MapApi.newElementOverlay(point, sign, { offset: { x: 40, y: 40 }, zIndex: 1 }));
     }, center);
     await heard();
     await page.touchscreen.tap(195, 300);

@@ -4,10 +4,11 @@ import { useApp } from '../support/app';
 
 const app = useApp({ onSources: true });
 
-/** The page with all widgets, at ten past eight in China. */
-async function openWidgets(day: string): Promise<Page> {
-  const page = await app.open({ samplePage: 'widgets' });
-  await page.clock.setFixedTime(`${day}T08:10:00+08:00`);
+const openWidgets = () => app.open({ samplePage: 'widgets' });
+
+async function openWidgetsAt(time: string): Promise<Page> {
+  const page = await openWidgets();
+  await page.clock.setFixedTime(time);
   return page;
 }
 
@@ -15,27 +16,27 @@ const field = (page: Page, title: string) => page.getByRole('button', { name: ti
 const wheel = (page: Page, name: string) => page.getByRole('spinbutton', { name, exact: true });
 const shownBy = (turning: Locator) => expect.poll(() => turning.getAttribute('aria-valuetext'));
 
-/** A thumb that pulls the wheel up by so many pixels; it rests before it leaves unless it flicks. */
-async function pull(turning: Locator, way: number, isFlick = false) {
+/** A thumb that pulls the wheel up by so many pixels. It rests before it leaves, or flicks within `flickTime` ms. */
+async function pull(turning: Locator, way: number, flickTime = 0) {
   const page = turning.page();
   await (await turning.elementHandle())!.waitForElementState('stable');
   const touch = await page.context().newCDPSession(page);
   const box = (await turning.boundingBox())!;
-  const at = (y: number) => [{ x: box.x + box.width / 2, y }];
-  const start = box.y + 63;
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(start) });
-  for (const part of [0.25, 0.5, 0.75, 1]) {
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(start - way * part) });
-  }
-  if (!isFlick) await page.waitForTimeout(150);
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  const start = Date.now() - flickTime;
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', part: number) =>
+    touch.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: box.x + box.width / 2, y: box.y + 63 - way * part }],
+      ...(flickTime && { timestamp: (start + flickTime * part) / 1000 }),
+    });
+  await send('touchStart', 0);
+  for (const part of [0.25, 0.5, 0.75, 1]) await send('touchMove', part);
+  if (!flickTime) await page.waitForTimeout(150);
+  await send('touchEnd', 1);
 }
 
-const restOffset = (turning: Locator) =>
-  turning.evaluate((element) => -new DOMMatrix(getComputedStyle(element.firstElementChild!).transform).m42);
-
-test('a wheel falls back from 26 pixels and goes on from 27; a flick is caught by the next touch', async () => {
-  const page = await openWidgets('2015-03-05');
+test('a wheel falls back from 26 pixels and goes on from 27; a flick goes further and can be caught', async () => {
+  const page = await openWidgets();
   await field(page, '车辆类型').tap();
   const types = wheel(page, '车辆类型');
   await pull(types, 42 + 26);
@@ -45,18 +46,18 @@ test('a wheel falls back from 26 pixels and goes on from 27; a flick is caught b
   await pull(types, -500);
   await shownBy(types).toBe('大型汽车');
 
-  await pull(types, 60, true);
+  await pull(types, 60, 40);
+  await shownBy(types).toBe('港澳入出境车');
+  await pull(types, -60, 40);
   await pull(types, 0);
-  await page.waitForTimeout(300);
-  const caught = await restOffset(types);
-  expect(caught % 42).toBe(0);
-  await page.waitForTimeout(900);
-  expect(await restOffset(types)).toBe(caught);
-  expect(caught).toBeLessThan(10 * 42);
+  await page.waitForTimeout(1200);
+  expect(await types.getAttribute('aria-valuetext')).not.toBe('大型汽车');
+  const rows = types.locator('.rows').first();
+  expect(await rows.evaluate((element) => new DOMMatrix(getComputedStyle(element).transform).m42)).toBe(0);
 });
 
 test('days follow month and year, and the date is the one that the wheels show', async () => {
-  const page = await openWidgets('2015-01-31');
+  const page = await openWidgetsAt('2015-01-31T08:10:00+08:00');
   const date = field(page, '车辆注册日期');
   await date.tap();
   await pull(wheel(page, '月'), 42);
@@ -81,7 +82,7 @@ test('days follow month and year, and the date is the one that the wheels show',
 });
 
 test('a time of last night opens on yesterday, and stays as it is', async () => {
-  const page = await openWidgets('2015-01-01');
+  const page = await openWidgetsAt('2015-01-01T08:10:00+08:00');
   const time = field(page, '开始时间');
   await time.tap();
   await pull(wheel(page, '日期'), -42);
@@ -97,7 +98,7 @@ test('a time of last night opens on yesterday, and stays as it is', async () => 
 });
 
 test('a list stands on its second item; cancelling keeps it and is told', async () => {
-  const page = await openWidgets('2015-03-05');
+  const page = await openWidgets();
   const type = field(page, '车辆类型');
   expect(await type.innerText()).toBe('小型汽车');
   expect(await page.locator('.newToast').count()).toBe(0);
@@ -109,7 +110,7 @@ test('a list stands on its second item; cancelling keeps it and is told', async 
 });
 
 test('a plate is kept as it is shown, also when it is corrected in the middle', async () => {
-  const page = await openWidgets('2015-03-05');
+  const page = await openWidgets();
   const plate = page.getByRole('textbox', { name: '车牌号码' });
   await plate.pressSequentially('aio1');
   await plate.press('ArrowLeft');
@@ -120,7 +121,7 @@ test('a plate is kept as it is shown, also when it is corrected in the middle', 
 });
 
 test('Enter leads through plain inputs, the covered ones are mirrored, text boxes stay out of it', async () => {
-  const page = await openWidgets('2015-03-05');
+  const page = await openWidgets();
   const focused = () => page.evaluate(() => document.activeElement?.ariaLabel);
   const mirror = page.locator('.show_current_item');
   await page.getByRole('textbox', { name: '驾驶证号' }).press('Enter');

@@ -1,3 +1,5 @@
+import { SetupNewsCardView } from './SetupNewsCardView';
+import { SetupNewsDetailView } from './SetupNewsDetailView';
 import { SetupPreLoginView } from './SetupPreLoginView';
 
-export const screens = { SetupPreLoginView };
+export const screens = { SetupNewsCardView, SetupNewsDetailView, SetupPreLoginView };

@@ -1,4 +1,5 @@
 import type { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
+import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { param } from '../core/params';
 import { TraffPlace } from '../places';
@@ -12,6 +13,16 @@ import { TraffPlace } from '../places';
 export const vehicleQueryParam = param<QuerySurveilRequest>(TraffPlace.key, 'SetupQuerySurveilView');
 /** The form for a vehicle opens empty, not with the last query. */
 export const addVehParam = param<boolean>(TraffPlace.key, 'SetupAddVehView');
+/**
+ * The query for another vehicle. A payment removes the violations that it found, `violationDetailParam`:
+ * the screen then has to ask again, with this. It goes together with the vehicle's `carNoParam`.
+ */
+export const otherCarQueryParam = param<QuerySurveilRequest>('carNo', 'SetupQueryOtherCarView');
+/** The violation that is being handled, and whether that is licence business, not a camera capture. */
+export const surveilDetailParam = param<readonly [isLicence: boolean, record: TraffRecord]>(
+  TraffPlace.key,
+  'SetupSurveilDetailView',
+);
 /** The lists as they were left, to be shown again; without one they are built anew. Each list knows its own. */
 export const surveilListScreenParam = param<unknown>('SetupSurveilListView', 'SetupSurveilListView');
 export const violationListScreenParam = param<unknown>('SetupViolationListView', 'SetupViolationListView');

@@ -12,8 +12,16 @@ export interface MapSettings {
   readonly center: Point;
 }
 
-export let mapSettings: MapSettings;
+export let mapSettings: MapSettings = {
+  tileUrl: '',
+  geocoderUrl: '',
+  convertUrl: '',
+  logoUrl: '',
+  key: '',
+  center: { lng: 0, lat: 0 },
+};
 
-export function configureMap(settings: MapSettings): void {
-  mapSettings = settings;
+/** Changes the given settings for the maps that are made from now on. */
+export function configureMap(settings: Partial<MapSettings>): void {
+  mapSettings = { ...mapSettings, ...settings };
 }

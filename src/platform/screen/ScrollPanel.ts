@@ -12,6 +12,9 @@ export interface Pull {
   load(): Promise<unknown>;
 }
 
+type Side = 'top' | 'end';
+const outwards = { top: 1, end: -1 };
+
 interface ScrollPanelOptions {
   /** Pulled down at the top. */
   readonly top?: Pull | undefined;
@@ -22,23 +25,22 @@ interface ScrollPanelOptions {
 }
 
 /**
- * Scrolls as the browser does. At its ends the content follows the finger on, heavier with each step.
- * It keeps its place while it is off the page.
+ * Scrolls as the browser does. From an end outwards the content follows the finger, heavier with each
+ * step. The panel keeps its place while it is off the page.
  */
 export class ScrollPanel {
   readonly element = document.createElement('div');
   /** Holds whatever scrolls. */
   readonly content = document.createElement('div');
   private readonly options: ScrollPanelOptions;
+  private isAt: Record<Side, boolean> = { top: true, end: true };
   private place = 0;
-  private isAtTop = true;
-  private isAtEnd = true;
   private isHidden = true;
+  /** Where a finger came down, or began to pull. */
+  private start: number | undefined;
+  private pulledSide: Side | undefined;
+  private distance = 0;
   private isLoading = false;
-  /** Where the pull began: none before the finger has moved, and none without a finger. */
-  private touch: { readonly y: number; readonly start?: number } | undefined;
-  /** Positive at the top, negative at the end. */
-  private pulled = 0;
 
   constructor(options: ScrollPanelOptions = {}) {
     this.options = options;
@@ -47,27 +49,26 @@ export class ScrollPanel {
     element.classList.toggle('pullable', Boolean(options.top ?? options.end));
     content.className = 'scrolled';
     element.append(content);
+
     element.addEventListener('scroll', () => this.onScroll(), { passive: true });
-    element.addEventListener('pointerdown', ({ isPrimary, clientY }) => {
-      if (isPrimary && !this.isLoading) this.touch = { y: clientY };
+    element.addEventListener('pointerdown', (event) => {
+      if (event.isPrimary && !this.isLoading) this.start = event.clientY;
     });
     element.addEventListener('pointermove', (event) => this.onPointerMove(event));
     element.addEventListener('pointerup', () => this.letGo(true));
     element.addEventListener('pointercancel', () => this.letGo(false));
+    // Browsers that can't be told by style which way is ours ask here, at the price of a slower start.
     if (!CSS.supports('touch-action', 'pan-down')) {
-      element.addEventListener('touchmove', (event) => this.pulled && event.preventDefault(), { passive: false });
+      element.addEventListener('touchmove', (event) => this.pulledSide && event.preventDefault(), { passive: false });
     }
     const observer = new ResizeObserver(() => this.onResize());
     observer.observe(element);
     observer.observe(content);
   }
 
-  /** `Infinity` is the end. */
-  scrollTo(top: number, isSmooth = false): void {
-    const { element } = this;
-    this.place = Math.min(top, element.scrollHeight);
-    this.isAtEnd = top === Number.POSITIVE_INFINITY;
-    element.scrollTo({ top: this.place, behavior: isSmooth ? 'smooth' : 'instant' });
+  scrollToEnd(): void {
+    this.isAt.end = true;
+    this.element.scrollTo({ top: this.element.scrollHeight, behavior: 'smooth' });
   }
 
   private onScroll(): void {
@@ -80,64 +81,64 @@ export class ScrollPanel {
     const wasHidden = this.isHidden;
     this.isHidden = !element.clientHeight;
     if (this.isHidden) return;
-    if (options.opensAtEnd && this.isAtEnd) element.scrollTop = element.scrollHeight;
+    if (options.opensAtEnd && this.isAt.end) element.scrollTop = element.scrollHeight;
     else if (wasHidden) element.scrollTop = this.place;
     this.findEnds();
   }
 
-  /** The browser scrolls by itself, except from an end outwards: that movement is ours. */
   private findEnds(): void {
     const { scrollTop, scrollHeight, clientHeight, style } = this.element;
-    this.isAtTop = scrollTop <= 0;
-    this.isAtEnd = scrollTop + clientHeight >= scrollHeight - 1;
-    const pullsDown = this.isAtTop && this.options.top;
-    const pullsUp = this.isAtEnd && this.options.end;
+    this.isAt = { top: scrollTop <= 0, end: scrollTop + clientHeight >= scrollHeight - 1 };
+    const pullsDown = this.isAt.top && this.options.top;
+    const pullsUp = this.isAt.end && this.options.end;
     style.touchAction = pullsDown && pullsUp ? 'pan-x' : pullsDown ? 'pan-x pan-down' : pullsUp ? 'pan-x pan-up' : '';
   }
 
   private onPointerMove({ clientY, pointerId }: PointerEvent): void {
-    const { touch, element } = this;
-    if (!touch) return;
-    if (touch.start === undefined) {
-      if (Math.abs(clientY - touch.y) < slop) return;
-      this.touch = { ...touch, start: clientY };
-      return;
+    const { start, pulledSide, element, options } = this;
+    if (start === undefined) return;
+    const moved = clientY - start;
+    if (pulledSide) {
+      this.shift(pulledSide, heavier(Math.max(0, moved * outwards[pulledSide]), element.clientHeight));
+      options[pulledSide]!.onPull(this.distance > stripHeight);
+    } else if (Math.abs(moved) > slop) {
+      const side = moved > 0 ? 'top' : 'end';
+      const isPull = options[side] && this.isAt[side];
+      this.start = isPull ? clientY : undefined;
+      if (!isPull) return;
+      this.pulledSide = side;
+      // A mouse may leave the panel, and lets go without a click on a row.
+      element.setPointerCapture(pointerId);
     }
-    const moved = clientY - touch.start;
-    const pull = moved > 0 ? this.isAtTop && this.options.top : this.isAtEnd && this.options.end;
-    this.shift(pull ? heavier(moved, element.clientHeight) : 0);
-    if (!pull) return;
-    // A mouse that leaves the panel still pulls, and lets go without a click on a row.
-    element.setPointerCapture(pointerId);
-    pull.onPull(Math.abs(this.pulled) > stripHeight);
   }
 
   private async letGo(mayLoad: boolean): Promise<void> {
-    const { pulled, options } = this;
-    this.touch = undefined;
-    if (!pulled) return;
-    const pull = pulled > 0 ? options.top! : options.end!;
-    if (mayLoad && Math.abs(pulled) > stripHeight) {
+    const { pulledSide, distance } = this;
+    this.start = undefined;
+    this.pulledSide = undefined;
+    if (!pulledSide) return;
+    if (mayLoad && distance > stripHeight) {
       this.isLoading = true;
-      this.shift(Math.sign(pulled) * stripHeight, true);
+      this.shift(pulledSide, stripHeight, true);
       try {
-        await pull.load();
+        await this.options[pulledSide]!.load();
       } finally {
         this.isLoading = false;
       }
     }
-    this.shift(0, true);
+    this.shift(pulledSide, 0, true);
   }
 
-  private shift(pulled: number, settles = false): void {
-    this.pulled = pulled;
-    this.element.dataset.pulled = pulled > 0 ? 'top' : pulled < 0 ? 'end' : '';
-    this.content.classList.toggle('settling', settles);
-    this.content.style.transform = pulled ? `translateY(${pulled}px)` : '';
+  private shift(side: Side, distance: number, settles = false): void {
+    const { element, content } = this;
+    this.distance = distance;
+    element.dataset.pulled = distance ? side : '';
+    content.classList.toggle('settling', settles);
+    content.style.transform = distance ? `translateY(${distance * outwards[side]}px)` : '';
   }
 }
 
 /** The content follows at half the finger's speed, then ever more slowly. */
 function heavier(moved: number, height: number): number {
-  return (moved * height) / (2 * height + Math.abs(moved));
+  return (moved * height) / (2 * height + moved);
 }

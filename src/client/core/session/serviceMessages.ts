@@ -45,7 +45,9 @@ export function loadServiceMessages(serviceCode: string): ServiceMessages {
     newsCards,
     articles,
     pushMessages: pushMessages.filter((message) => message.groupId === group && !isReplyNotice(message)),
-    advices: sendAdviseComments.filter(({ serviceType, showStatus }) => serviceType === serviceCode && showStatus === 1),
+    advices: sendAdviseComments.filter(
+      ({ serviceType, showStatus }) => serviceType === serviceCode && showStatus === 1,
+    ),
     replies: sendAdviseComments.length ? replyAdviseComments : [],
   };
 }

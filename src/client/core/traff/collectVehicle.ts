@@ -13,7 +13,7 @@ export async function collectVehicle(request: QuerySurveilRequest): Promise<void
   if (!request.enter || !request.collect || TraffUtil.countCollectedVehicles() >= mostCollectedVehicles) return;
   // The user waits for the violations: a vehicle that can't be collected is not worth a message.
   const user = await MyRPC.traff().addUserVeh(request).catch(console.warn);
-  if (!user) return;
+  if (!user || user.userId !== MySession.getUserId()) return;
   MySession.setLoginUser(user);
   Toast.make('车辆收藏成功！', 2000).show();
   request.collect = false;

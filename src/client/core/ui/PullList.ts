@@ -89,7 +89,7 @@ export class PullList {
   }
 
   scrollToEnd(): void {
-    this.panel.scrollTo(Number.POSITIVE_INFINITY, true);
+    this.panel.scrollToEnd();
   }
 
   /** One load at a time: each begins where the one before has ended. */

@@ -1,5 +1,4 @@
 import './Wheel.css';
-import { html, render } from 'lit-html';
 
 const rowHeight = 42;
 /** A wheel let go less than 27 px into the next row falls back. */
@@ -39,9 +38,9 @@ interface Grip {
 export class Wheel {
   readonly element = document.createElement('div');
   private readonly options: WheelOptions;
-  private readonly rows = document.createElement('ul');
+  private readonly rows = document.createElement('div');
   /** The same rows once more as they look in the band, which shows no others. */
-  private readonly chosenRows = document.createElement('ul');
+  private readonly chosenRows = document.createElement('div');
   private max: number;
   /** How far the rows are moved up, in pixels; at 0 the first one lies in the band. */
   private offset = 0;
@@ -61,6 +60,7 @@ export class Wheel {
     element.ariaLabel = options.label;
     const band = document.createElement('div');
     band.className = 'MSelected';
+    this.rows.className = this.chosenRows.className = 'rows';
     band.append(this.chosenRows);
     element.append(this.rows, band);
 
@@ -70,7 +70,7 @@ export class Wheel {
     element.addEventListener('pointercancel', (event) => this.letGo(event));
     element.addEventListener('wheel', (event) => this.onMouseWheel(event), { passive: false });
     element.addEventListener('keydown', (event) => this.onKey(event));
-    this.draw();
+    this.moveTo(0);
     this.tellValue();
   }
 
@@ -90,7 +90,7 @@ export class Wheel {
   setMax(max: number): void {
     if (max === this.max) return;
     this.max = max;
-    this.draw();
+    this.moveTo(this.offset);
     if (this.goal > max - this.options.min) this.turnTo(this.goal, settleTime);
   }
 
@@ -105,24 +105,25 @@ export class Wheel {
     const { grip } = this;
     if (grip?.id !== pointerId) return;
     grip.moves = [...grip.moves.filter((move) => time - move.time < memory), { y, time }];
+    this.stop();
     const offset = grip.offset + grip.y - y;
     const end = this.within(offset / rowHeight) * rowHeight;
-    // Past its ends a wheel follows the finger with half a mind.
+    // Past its ends a wheel follows the finger only partly.
     this.moveTo(end + (offset - end) / 3);
   }
 
-  private letGo({ type, pointerId, clientY, timeStamp }: PointerEvent): void {
+  private letGo({ pointerId, timeStamp }: PointerEvent): void {
     const { grip } = this;
     if (grip?.id !== pointerId) return;
     this.grip = null;
-    const isTap = type === 'pointerup' && !grip.wasTurning && Math.abs(clientY - grip.y) < tapSlack;
-    if (isTap) {
+    const { y } = grip.moves.at(-1)!;
+    if (!grip.wasTurning && Math.abs(y - grip.y) < tapSlack) {
       const { top } = this.element.getBoundingClientRect();
-      this.turnTo(this.goal + Math.floor((clientY - top) / rowHeight) - 1, settleTime);
+      this.turnTo(this.goal + Math.floor((y - top) / rowHeight) - 1, settleTime);
       return;
     }
-    const [first] = grip.moves.filter((move) => timeStamp - move.time < memory);
-    const speed = first && timeStamp > first.time ? (first.y - clientY) / (timeStamp - first.time) : 0;
+    const first = grip.moves.find((move) => timeStamp - move.time < memory);
+    const speed = first && timeStamp > first.time ? (first.y - y) / (timeStamp - first.time) : 0;
     if (Math.abs(speed) < flickSpeed) this.turnTo(this.rowAt(this.offset), settleTime);
     else this.turnTo(this.rowAt(this.offset + speed * flickReach), flickTime);
   }
@@ -184,20 +185,20 @@ export class Wheel {
     this.element.ariaValueText = this.text(this.value);
   }
 
+  /** Only the rows in sight exist, so that a wheel of 200 years opens as fast as one of twelve months. */
   private moveTo(offset: number): void {
     this.offset = offset;
-    this.rows.style.transform = this.chosenRows.style.transform = `translateY(${-offset}px)`;
+    const inBand = Math.floor(offset / rowHeight);
+    const rows = [inBand - 1, inBand, inBand + 1, inBand + 2];
+    const text = rows.map((row) => (row === this.within(row) ? this.text(this.options.min + row) : '')).join('\n');
+    for (const lines of [this.rows, this.chosenRows]) {
+      if (lines.textContent !== text) lines.textContent = text;
+      lines.style.transform = `translateY(${inBand * rowHeight - offset}px)`;
+    }
   }
 
   private text(value: number): string {
     const { text = String, unit = '' } = this.options;
     return text(value) + unit;
-  }
-
-  private draw(): void {
-    const values = Array.from({ length: this.max - this.options.min + 1 }, (_, row) => this.options.min + row);
-    const rows = html`${values.map((value) => html`<li>${this.text(value)}</li>`)}`;
-    render(rows, this.rows);
-    render(rows, this.chosenRows);
   }
 }

@@ -19,7 +19,12 @@ import { PhotoMessageDialog } from './specialDialogs';
  * The news of one card. In a service's chat `serviceName` says whose it is; the list of traffic news
  * gives none. `articles` may hold those of other cards, too.
  */
-export function newsCardWidget(card: NewsCard, articles: readonly Article[], time: string, serviceName: string | null = null) {
+export function newsCardWidget(
+  card: NewsCard,
+  articles: readonly Article[],
+  time: string,
+  serviceName: string | null = null,
+) {
   const content = cardContent(
     card.newsType,
     articles.filter(({ cardid }) => cardid === card.id),

@@ -1,17 +1,18 @@
 import './ButtomBarWidget.css';
 import { html, nothing, render } from 'lit-html';
+import type { Content } from '../content';
 import { icon } from '../icons';
 import { MTextBox } from '../MTextBox';
 
 interface BarButton {
-  readonly label: string;
+  readonly label: Content;
   readonly onTap: () => void;
 }
 
 /** The foot of a chat: what the service offers, or a line to write to its desk. The first key changes between them. */
 export class ButtomBarWidget {
   readonly element = document.createElement('div');
-  readonly textBox = new MTextBox();
+  readonly textBox = new MTextBox({ title: '咨询内容' });
   private readonly buttons: readonly BarButton[];
   private readonly onSend: (text: string) => void;
   private isWriting: boolean;
@@ -52,12 +53,14 @@ export class ButtomBarWidget {
       event.preventDefault();
       this.onSend(this.textBox.getText());
     };
-    return html`<form @submit=${send}>${this.textBox.element}<button>发送</button></form>`;
+    return html`<form class="insurance_chat_content_input" @submit=${send}>
+      ${this.textBox.element}<button class="insurance_chat_content_inputBtn">发送</button>
+    </form>`;
   }
 
   private buttonRow() {
-    return html`<div class="buttons">
-      ${this.buttons.map(({ label, onTap }) => html`<button @click=${onTap}>${label}</button>`)}
+    return html`<div class="bottom-table2">
+      ${this.buttons.map(({ label, onTap }) => html`<button class="bottomBar_otherButton2" @click=${onTap}>${label}</button>`)}
     </div>`;
   }
 }

@@ -1,4 +1,5 @@
 import type { TemplateResult } from 'lit-html';
+import type { UPushMessage } from '../../../../shared/model/UPushMessage';
 import type { ServiceMessages } from '../../session/serviceMessages';
 import { DateTimeUtil } from '../../util/DateTimeUtil';
 import { newsCardWidget } from '../newsCardWidget';
@@ -36,7 +37,8 @@ export function chatItems(messages: ServiceMessages, serviceName: string): ChatI
       time: DateTimeUtil.parseDateTime(card.time),
       row: (time: string) => newsCardWidget(card, articles, time, serviceName),
     })),
-    ...pushMessages.map((message) => ({
+    // Of two that came at once, the fuller one stands first.
+    ...[...pushMessages].sort(longerFirst).map((message) => ({
       time: DateTimeUtil.parseDateTime(message.pushTime),
       row: () => pushMsgWidget(message),
     })),
@@ -45,5 +47,5 @@ export function chatItems(messages: ServiceMessages, serviceName: string): ChatI
   ];
 }
 
-export const oldestFirst = (items: readonly ChatItem[]) =>
-  [...items].sort((a, b) => a.time.getTime() - b.time.getTime());
+const longerFirst = (a: UPushMessage, b: UPushMessage) =>
+  (b.contentTemplate?.length ?? 0) - (a.contentTemplate?.length ?? 0);

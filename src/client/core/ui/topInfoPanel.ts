@@ -1,0 +1,18 @@
+import './topInfoPanel.css';
+import { html } from 'lit-html';
+
+/** For whose car a toll card is paid, and where. */
+export function topInfoPanel(plate: string | null, owner: string | null, city: string | null) {
+  const lines = [
+    ['车牌号码', plate],
+    ['车主姓名', owner],
+    ['缴纳城市', city],
+  ];
+  return html`<dl class="card etc_infoPanel_body">
+    ${lines.map(
+      ([title, value]) => html`<div class="etc_infoPanel_detail">
+        <dt class="etc_infoPanel_tittle">${title}</dt><dd class="etc_infoPanel_money">${value}</dd>
+      </div>`,
+    )}
+  </dl>`;
+}

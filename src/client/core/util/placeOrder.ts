@@ -1,0 +1,87 @@
+import type { SimplePlace } from '../../../sdk/SimplePlace';
+import type { JszResponse } from '../../../shared/model/JszResponse';
+import { type MobilePayRequest, PayType } from '../../../shared/model/pay/MobilePayRequest';
+import type { MobilePayResponse } from '../../../shared/model/pay/MobilePayResponse';
+import { PayPlace } from '../../places';
+import { handleFailure } from '../MyAsyncCallback';
+import { clientFactory } from '../MyFactoryImpl';
+import { MyRPC } from '../MyRPC';
+import { param, surveilListParam, violationListParam } from '../params';
+import { TraffUtil } from '../traff/TraffUtil';
+import { MessageDialog } from '../ui/MessageDialog';
+import { present } from './present';
+
+/** An order, and what the user reads about it: values by their labels, in the order in which they are shown. */
+export interface PayConfirmRequest {
+  readonly lines: ReadonlyMap<string, string>;
+  readonly request: MobilePayRequest;
+}
+
+/** What is paid for. The next payment replaces it. */
+export const payConfirmParam = param<PayConfirmRequest>(PayPlace.key, 'SetupPayConfirmView');
+/** The server's answer to the order: the result screens pay with it. */
+export const payResponseParam = param<MobilePayResponse>(PayPlace.key, 'SetupPaySucceedView');
+/** The licence that a violation is handled with, for the licence's summary. */
+export const payLicenceParam = param<JszResponse>(PayPlace.key, 'SetupTraffPayConfirmView');
+
+/** The back key closes the dialog while an order is on its way: another tap must not order again. */
+let isOrdering = false;
+
+/** Places an order and opens the screen that sees its payment through. */
+export function placeOrder(confirmation: PayConfirmRequest, resultPlace: SimplePlace): Promise<void> {
+  return order(confirmation, resultPlace, '手机支付订单请求中...');
+}
+
+/** As `placeOrder`, for violations: one that costs nothing is settled at once. */
+export function placeFineOrder(confirmation: PayConfirmRequest, resultPlace: SimplePlace): Promise<void> {
+  const { request } = confirmation;
+  const licence = clientFactory.getParam(payLicenceParam);
+  if (licence) TraffUtil.saveJszSummary(licence);
+  if (request.cashAmount !== 0) return placeOrder(confirmation, resultPlace);
+  request.payType = PayType.手机_全国零元支付.code;
+  return order(confirmation, new PayPlace('SetupTraffPaySucceedView'), '交易办理中...', settle);
+}
+
+type Settle = (request: MobilePayRequest, response: MobilePayResponse) => Promise<true | undefined>;
+
+async function settle(...ordered: Parameters<Settle>): ReturnType<Settle> {
+  forgetFineLists();
+  return MyRPC.mobilepay()
+    .withoutPayAnddoBusiness(...ordered)
+    .then(() => true, handleFailure);
+}
+
+async function order(
+  confirmation: PayConfirmRequest,
+  resultPlace: SimplePlace,
+  message: string,
+  settle?: Settle,
+): Promise<void> {
+  const { placeController } = clientFactory;
+  const { request } = confirmation;
+  MessageDialog.show(request.bizName, message);
+  if (isOrdering) return;
+  isOrdering = true;
+  const place = placeController.where;
+  try {
+    const response = await MyRPC.mobilepay().doPay(request).then(present).catch(handleFailure);
+    // Who has left the screen doesn't want to pay any more.
+    if (!response || placeController.where !== place) return;
+    if (settle && !(await settle(request, response))) return;
+    clientFactory.putParam(payConfirmParam, confirmation);
+    clientFactory.putParam(payResponseParam, response);
+    if (placeController.where === place) placeController.goTo(resultPlace);
+  } finally {
+    isOrdering = false;
+  }
+}
+
+/** Something has been paid: the lists of violations ask the server again. */
+export function forgetFineLists(): void {
+  clientFactory.putParam(surveilListParam, null);
+  clientFactory.putParam(violationListParam, null);
+  // Another vehicle's violations, and the lists as they were left.
+  for (const key of ['violationDetail', 'VilationsSp', 'SetupSurveilListView', 'SetupViolationListView']) {
+    clientFactory.removeParams(key);
+  }
+}

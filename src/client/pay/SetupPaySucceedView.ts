@@ -1,0 +1,35 @@
+import { PanelType } from '../../shared/_enum/PanelType';
+import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
+import { panelTypeParam, punishBookPanelParam } from '../core/params';
+import { PayResultView } from '../core/ui/PayResultView';
+import { forgetFineLists } from '../core/util/placeOrder';
+import { TraffPlace, XxmfPlace } from '../places';
+
+/** How the payment of a violation ended. */
+export class SetupPaySucceedView extends PayResultView {
+  override init(): void {
+    super.init();
+    // Whatever comes of it: an order that is still open today may be paid tomorrow.
+    forgetFineLists();
+  }
+
+  override stop(): void {
+    super.stop();
+    for (const key of ['TransCodeType', 'isOtherCar', 'ViolationsFromHome']) this.clientFactory.removeParams(key);
+  }
+
+  protected override onPaid(_request: MobilePayRequest): void {
+    forgetFineLists();
+  }
+
+  protected override leave(): void {
+    if (this.param(panelTypeParam) === PanelType.学习减分.code) this.goTo(new XxmfPlace('SetupXxmfView'));
+    else this.goToFines();
+  }
+
+  /** Back to where the violation was found. */
+  protected goToFines(): void {
+    const isDecision = this.param(punishBookPanelParam);
+    this.goTo(new TraffPlace(isDecision ? 'SetupQueryPunishBookView' : 'SetupQueryViolationsView'));
+  }
+}

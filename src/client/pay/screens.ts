@@ -1,0 +1,13 @@
+import { SetupPayConfirmView } from './SetupPayConfirmView';
+import { SetupPaySucceedView } from './SetupPaySucceedView';
+import { SetupPayTestView } from './SetupPayTestView';
+import { SetupTraffPayConfirmView } from './SetupTraffPayConfirmView';
+import { SetupTraffPaySucceedView } from './SetupTraffPaySucceedView';
+
+export const screens = {
+  SetupPayTestView,
+  SetupPayConfirmView,
+  SetupPaySucceedView,
+  SetupTraffPayConfirmView,
+  SetupTraffPaySucceedView,
+};

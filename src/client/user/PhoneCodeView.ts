@@ -1,0 +1,91 @@
+import { html } from 'lit-html';
+import { MobileConstants_ } from '../../settings';
+import { WebTransException } from '../../shared/rpc/WebTransException';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { Dialogs } from '../core/ui/Dialogs';
+import { MNumberTextBox } from '../core/ui/MNumberTextBox';
+import { RegisterButton } from '../core/ui/RegisterButton';
+import { widgetListItem } from '../core/ui/widgetListItem';
+import { StringUtil } from '../core/util/StringUtil';
+import { UserPlace } from '../places';
+import { AccountFormView, isAccountPhone } from './AccountFormView';
+import { registerInputParam, serveProtocolParam } from './params';
+
+/** The user proves a phone number by the code that an SMS brings there. */
+export abstract class PhoneCodeView extends AccountFormView {
+  protected readonly phone = new MNumberTextBox({
+    title: '手机号码',
+    placeholder: '请填写注册手机号',
+    maxLength: 11,
+    onInput: () => this.codeButton.resetToIdle(),
+  });
+  protected readonly code = new MNumberTextBox({ title: '验证码', maxLength: 4 });
+  protected isAgreed = true;
+  private readonly purpose: 'REGISTER' | 'RETRIEVE' | 'CHECKPHONE';
+  private readonly codeButton: RegisterButton;
+
+  constructor(purpose: 'REGISTER' | 'RETRIEVE' | 'CHECKPHONE') {
+    super();
+    this.purpose = purpose;
+    const help = purpose === 'CHECKPHONE' ? 'advise' : purpose;
+    this.codeButton = new RegisterButton({ help, onTap: () => this.requestCode() });
+  }
+
+  /** The server has been asked for a code; an empty answer means that it sent none. */
+  protected abstract onCodeAnswer(answer: string | null): void;
+
+  protected rows() {
+    return html`<div class="card">
+      ${widgetListItem(this.phone)}${widgetListItem(this.code, this.codeButton.element)}
+    </div>`;
+  }
+
+  protected agreement() {
+    const toggle = () => {
+      this.isAgreed = !this.isAgreed;
+      this.draw();
+    };
+    return html`<p class="agreement">
+      <button role="checkbox" aria-checked=${this.isAgreed} @click=${toggle}>
+        <img src="images/core/agree${this.isAgreed ? 'A' : 'B'}.png" width="18" height="18" alt="" />我已阅读并同意
+      </button>
+      <button class="link" @click=${() => this.openAgreement()}>《${MobileConstants_.appName}用户服务协议》</button>
+    </p>`;
+  }
+
+  protected passesPhone(): boolean {
+    const phone = this.phone.getText();
+    return this.passes(
+      [StringUtil.isEmpty(phone), '请输入手机号码', this.phone],
+      [!isAccountPhone(phone), '请输入正确的手机号码', this.phone],
+    );
+  }
+
+  /** What was typed before the user read the agreement. */
+  protected restoreInput(): void {
+    const [phone = '', code = ''] = this.param(registerInputParam)?.split('_') ?? [];
+    this.phone.setText(phone);
+    this.code.setText(code);
+  }
+
+  private openAgreement(): void {
+    this.putParam(serveProtocolParam, `${this.phone.getText()}_${this.code.getText()}`);
+    this.goTo(new UserPlace('SetupServeProtocolView'));
+  }
+
+  private async requestCode(): Promise<void> {
+    if (!this.isOnline() || !this.passesPhone()) return;
+    const phone = this.phone.getText();
+    this.code.setFocus();
+    if (!this.codeButton.shouldRequestCode(phone)) return;
+    const answer = await this.codeButton.request(() => MyRPC.traff().getVerificationCode(phone, this.purpose));
+    if (answer !== undefined && this.isActive) this.onCodeAnswer(answer);
+  }
+}
+
+/** For screens that say more than that the network is bad. */
+export function tellCheckFailure(failure: unknown): undefined {
+  handleFailure(failure);
+  if (!(failure instanceof WebTransException)) Dialogs.alert('系统提示', '未知错误，请重试。');
+}

@@ -1,0 +1,74 @@
+import { html } from 'lit-html';
+import { BankCardUtil } from '../../shared/util/BankCardUtil';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { surveilListParam } from '../core/params';
+import { TraffUtil } from '../core/traff/TraffUtil';
+import { Dialogs } from '../core/ui/Dialogs';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { MNumberTextBox } from '../core/ui/MNumberTextBox';
+import { MTextBox } from '../core/ui/MTextBox';
+import { mButton } from '../core/ui/mButton';
+import { PhoneView } from '../core/ui/PhoneView';
+import { Toast } from '../core/ui/Toast';
+import { widgetListItem } from '../core/ui/widgetListItem';
+import { present } from '../core/util/present';
+import { StringUtil } from '../core/util/StringUtil';
+
+/** Adds a bank card to the account. */
+export class SetupAddCardView extends PhoneView {
+  private readonly cardNo = new MNumberTextBox({
+    title: '银行卡号',
+    // A number that is pasted in groups is longer at first.
+    format: (text) => text.replace(/\s/g, '').slice(0, 19),
+  });
+  private readonly idNo = new MTextBox({
+    title: '身份证号',
+    placeholder: '请输入开户身份证号',
+    maxLength: 18,
+    upperCase: true,
+  });
+
+  override getTitle() {
+    return '添加银行卡';
+  }
+
+  override init(): void {
+    super.init();
+    // The list of violations may wait for the card: it asks the server again.
+    this.putParam(surveilListParam, null);
+  }
+
+  protected override content() {
+    return html`<div class="card">${widgetListItem(this.cardNo)}${widgetListItem(this.idNo)}</div>
+      ${mButton('保存', () => this.save())}`;
+  }
+
+  private async save(): Promise<void> {
+    AnalyticsUtil.trackEventChecked('我', '点击', '我-银行卡-添加-保存-(132)');
+    const cardNo = this.cardNo.getText();
+    const idNo = this.idNo.getText();
+    const user = MySession.loginUser!;
+    const cards = user.bankCards ?? [];
+    if (!cardNo) return tell('请输入银行卡号');
+    if (cards.some((card) => card.cardNo === cardNo)) return tell('该银行卡已存在!');
+    if (!BankCardUtil.isValidCardNumber(cardNo)) return tell('请输入正确的银行卡号!');
+    if (StringUtil.isEmpty(idNo)) return tell('请输入身份证号码');
+    if (TraffUtil.isInvalidLicenceNo(idNo.trim())) {
+      return Dialogs.alert('系统提示', '请输入正确的身份证号码', () => this.idNo.setFocus());
+    }
+
+    MessageDialog.show('收藏银行卡', '银行卡收藏中...');
+    const card = await MyRPC.user().saveUesrCardInfo(idNo, cardNo).then(present).catch(handleFailure);
+    if (!card || MySession.getUserId() !== user.userId) return;
+    user.bankCards = [...cards, card];
+    MySession.setLoginUser(user);
+    if (this.isActive) Dialogs.alert('收藏银行卡', '收藏银行卡成功！', () => this.clientFactory.goBack());
+  }
+}
+
+function tell(text: string): void {
+  Toast.make(text, 3000).show();
+}

@@ -1,0 +1,105 @@
+import './SetupCardListView.css';
+import { html, nothing } from 'lit-html';
+import type { UCardInfo } from '../../shared/model/UCardInfo';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { cardTitleView } from '../core/ui/cardTitleView';
+import { Dialogs } from '../core/ui/Dialogs';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { mButton } from '../core/ui/mButton';
+import { PhoneView } from '../core/ui/PhoneView';
+import { Toast } from '../core/ui/Toast';
+import { UserPlace } from '../places';
+
+const mostCards = 5;
+
+/** The user's bank cards: up to five, several can be deleted at once. */
+export class SetupCardListView extends PhoneView {
+  private cards: readonly UCardInfo[] = MySession.loginUser?.bankCards ?? [];
+  private isEditing = false;
+  /** In the order in which they were chosen. */
+  private selected: readonly UCardInfo[] = [];
+
+  override getTitle() {
+    return '银行卡';
+  }
+
+  override init(): void {
+    this.setBackText('我');
+    super.init();
+    this.setEditing(false);
+    this.backPanel.setBackPlace(new UserPlace());
+    this.onBack(() => this.goTo(new UserPlace()));
+  }
+
+  protected override content() {
+    return html`${this.cards.map((card) =>
+      cardTitleView(card, () => this.toggle(card), this.isEditing ? this.selected.includes(card) : undefined),
+    )}
+    ${mButton('添加', () => this.add())}`;
+  }
+
+  protected override footer() {
+    if (!this.isEditing) return nothing;
+    const count = this.selected.length;
+    return html`<div class="cardList_bar">
+      <button @click=${() => this.toggleAll()}>${this.isAllSelected() ? '取消全选' : '全选'}</button>
+      <button class=${count ? 'ready' : ''} @click=${() => this.delete()}>${count ? `删除(${count})` : '删除'}</button>
+    </div>`;
+  }
+
+  private setEditing(isEditing: boolean): void {
+    this.isEditing = isEditing;
+    this.selected = [];
+    this.setRightButtonText(isEditing ? '取消' : '编辑', () => this.setEditing(!isEditing));
+  }
+
+  private toggle(card: UCardInfo): void {
+    if (!this.isEditing) return;
+    const { selected } = this;
+    this.select(selected.includes(card) ? selected.filter((other) => other !== card) : [...selected, card]);
+  }
+
+  private toggleAll(): void {
+    this.select(this.isAllSelected() ? [] : this.cards);
+  }
+
+  private select(cards: readonly UCardInfo[]): void {
+    this.selected = cards;
+    this.draw();
+  }
+
+  private isAllSelected(): boolean {
+    return this.selected.length > 0 && this.selected.length === this.cards.length;
+  }
+
+  private add(): void {
+    if (this.cards.length >= mostCards) {
+      Toast.make(`最多只能收藏${mostCards}张银行卡`, 3000).show();
+      return;
+    }
+    AnalyticsUtil.trackEventChecked('我', '点击', '我-银行卡-添加-(131)');
+    this.goTo(new UserPlace('SetupAddCardView'));
+  }
+
+  private async delete(): Promise<void> {
+    const { selected } = this;
+    if (!selected.length) {
+      Dialogs.alert('系统提示', '请选择要删除的条目');
+      return;
+    }
+    AnalyticsUtil.trackEventChecked('我', '点击', '我-银行卡-删除-(133)');
+    MessageDialog.show('我的银行卡', '删除中...');
+    const user = await MyRPC.user()
+      .userdelcardinfolist(selected.map(({ id }) => String(id)))
+      .catch(handleFailure);
+    if (!user) return;
+    MySession.setLoginUser(user);
+    if (!this.isActive) return;
+    MessageDialog.hide();
+    this.cards = this.cards.filter((card) => !selected.includes(card));
+    this.setEditing(false);
+  }
+}

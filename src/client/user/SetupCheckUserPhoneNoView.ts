@@ -1,0 +1,104 @@
+import { html } from 'lit-html';
+import { slideTime } from '../../platform/screen/AnimatedDisplay';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { HandlerUtil } from '../core/HandlerUtil';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { loginChannelParam, verifiedPhoneParam, weixinAccessTokenParam } from '../core/params';
+import { Dialogs } from '../core/ui/Dialogs';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import type { MTextBox } from '../core/ui/MTextBox';
+import { mButton } from '../core/ui/mButton';
+import { StringUtil } from '../core/util/StringUtil';
+import { HomePlace, UserPlace } from '../places';
+import { isAccountPhone } from './AccountFormView';
+import { PhoneCodeView, tellCheckFailure } from './PhoneCodeView';
+import { registerInputParam } from './params';
+
+/** Binds an account of the chat app, which the server didn't know, to a phone number. */
+export class SetupCheckUserPhoneNoView extends PhoneCodeView {
+  private accessToken: string | null = null;
+  private channel: string | null = null;
+
+  constructor() {
+    super('CHECKPHONE');
+  }
+
+  override getTitle() {
+    return '验证手机号码';
+  }
+
+  override init() {
+    super.init();
+    this.restoreInput();
+  }
+
+  override onLoad() {
+    super.onLoad();
+    this.accessToken = this.param(weixinAccessTokenParam);
+    this.channel = this.param(loginChannelParam);
+    // Not before the screen has come to rest: until then no other place is shown.
+    if (!this.accessToken || !this.channel) {
+      this.after(slideTime + 50, () => this.goTo(new HomePlace('SetupPreLoginView')));
+    }
+  }
+
+  protected override content() {
+    return html`<div class="accountForm">
+      ${this.rows()} ${this.agreement()} ${mButton('下一步', () => this.next())}
+    </div>`;
+  }
+
+  protected override passesPhone(): boolean {
+    return this.isRight(isAccountPhone(this.phone.getText()), this.phone);
+  }
+
+  protected override onCodeAnswer(answer: string | null): void {
+    if (!answer) Dialogs.alert('系统提示', '发送失败，请重试');
+  }
+
+  private isRight(isRight: boolean, box: MTextBox): boolean {
+    if (!isRight) this.askAgain(box, `请输入正确的${box.title}！`);
+    return isRight;
+  }
+
+  private next(): void {
+    if (this.isOnline()) this.afterKeyboard(() => this.checkCode());
+  }
+
+  private async checkCode(): Promise<void> {
+    AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-验证手机号-下一步(183)');
+    const phone = this.phone.getText();
+    const code = this.code.getText();
+    if (!this.passesPhone() || !this.isRight(StringUtil.isNotEmpty(code) && code.length === 4, this.code)) return;
+    if (!this.isAgreed) {
+      Dialogs.alert('系统提示', '请勾选同意服务协议');
+      return;
+    }
+    MessageDialog.show('系统提示', '手机号码验证中...');
+    const known = await MyRPC.user().checkCodeOfAccount(phone, code).catch(tellCheckFailure);
+    if (known === undefined || !this.isActive) return;
+    MessageDialog.hide();
+    if (known === phone) {
+      this.login(phone);
+    } else {
+      this.putParam(verifiedPhoneParam, phone);
+      this.goTo(new UserPlace('SetupUserRegisterPasswordView'));
+    }
+  }
+
+  private async login(phone: string): Promise<void> {
+    MessageDialog.show('系统提示', '登录中...');
+    const user = await MyRPC.user().loginByChannel(phone, this.channel).catch(handleFailure);
+    if (user === undefined || !this.isActive) return;
+    MessageDialog.hide();
+    if (!user) return;
+    for (const param of [weixinAccessTokenParam, loginChannelParam, registerInputParam]) this.putParam(param, null);
+    MessageDialog.show('系统提示', '正在同步微信数据...');
+    // The next login by the chat app may ask for the number again; this one is good.
+    const updated = await MyRPC.user()
+      .uploadUserLoginExtendInfo(this.accessToken, this.channel, user.userId)
+      .catch(() => null);
+    if (this.isActive) HandlerUtil.onLoginSuccess(updated ?? user);
+  }
+}

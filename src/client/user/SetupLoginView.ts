@@ -1,0 +1,142 @@
+import { html } from 'lit-html';
+import { MyTransCode } from '../../shared/_enum/MyTransCode';
+import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
+import type { UUser } from '../../shared/model/UUser';
+import { WebTransException } from '../../shared/rpc/WebTransException';
+import { findGesturePassword } from '../../store/GesturePasswordList';
+import { rememberLogin, userInfoStore } from '../../store/LocalUserInfo';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { LoginEvent } from '../core/events';
+import { HandlerUtil } from '../core/HandlerUtil';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { afterLoginParam, preLoginParam } from '../core/params';
+import { Dialogs } from '../core/ui/Dialogs';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { MNumberTextBox } from '../core/ui/MNumberTextBox';
+import { MPasswordTextBox } from '../core/ui/MPasswordTextBox';
+import { mButton } from '../core/ui/mButton';
+import { widgetListItem } from '../core/ui/widgetListItem';
+import { StringUtil } from '../core/util/StringUtil';
+import { HomePlace, UserPlace } from '../places';
+import { AccountFormView, isAccountPhone, passwordDigest } from './AccountFormView';
+import { chatAppLogin } from './chatAppLogin';
+import { backPageParam, gesturePatternParam, gestureSwitchParam, otherIdPageParam } from './params';
+
+/** The history is back at the screen that asked for the login before that screen goes on. */
+const backTime = 250;
+const noAnswer = MyTransCode.NotNetWork.message;
+
+/** Logs in by phone number and password, or by the chat app. */
+export class SetupLoginView extends AccountFormView {
+  private readonly phone = new MNumberTextBox({ title: '手机号码', placeholder: '请输入手机号', maxLength: 11 });
+  private readonly password = new MPasswordTextBox({ title: '登录密码', placeholder: '请输入密码', maxLength: 12 });
+  /** No screen waits for the user: the login leads home, the way back to the app's first screen. */
+  private isEntry = false;
+  private ignoreLogins = () => {};
+
+  override getTitle() {
+    return '用户登录';
+  }
+
+  override init() {
+    super.init();
+    this.isEntry = [backPageParam, otherIdPageParam].some((param) => this.param(param) !== null);
+    if (this.isEntry) this.backPanel.setBackPlace(new HomePlace('SetupPreLoginView'));
+    this.onBack(() => this.backPanel.goBack());
+  }
+
+  override onLoad() {
+    super.onLoad();
+    if (MySession.loginUser) {
+      this.goBackAfterLoading();
+      return;
+    }
+    const phoneNo = userInfoStore.load()?.phoneno;
+    if (StringUtil.isNotEmpty(phoneNo)) this.phone.setText(phoneNo!);
+    this.ignoreLogins = this.clientFactory.eventBus.addHandler(LoginEvent, ({ user }) => {
+      if (user) this.goBackAfterLoading();
+    });
+  }
+
+  override stop() {
+    super.stop();
+    this.ignoreLogins();
+    this.putParam(afterLoginParam, null);
+    this.putParam(otherIdPageParam, null);
+    if (!MySession.loginUser) this.putGesture(null);
+  }
+
+  protected override content() {
+    return html`<div class="accountForm">
+      <div class="card">
+        ${widgetListItem(this.phone)}${widgetListItem(this.password)}
+        <button class="link" @click=${() => this.recoverPassword()}>忘记密码</button>
+      </div>
+      ${mButton('登录', () => this.login())} ${chatAppLogin('社交账号登录', WeiXinLoginType.登录)}
+    </div>`;
+  }
+
+  private recoverPassword(): void {
+    AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-忘记密码-(171)');
+    this.afterKeyboard(() => {
+      this.putParam(backPageParam, true);
+      this.goTo(new UserPlace('SetupRetrievePasswordView'));
+    });
+  }
+
+  private async login(): Promise<void> {
+    const phone = this.phone.getText();
+    const password = this.password.getText();
+    const isComplete = this.passes(
+      [StringUtil.isEmpty(phone), '请输入手机号', this.phone],
+      [StringUtil.isEmpty(password), '请输入密码', this.password],
+    );
+    if (!isComplete || !this.isOnline()) return;
+    AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-登陆-(170)');
+    if (!this.passes([!isAccountPhone(phone), '请输入正确的手机号码', this.phone])) return;
+    this.ignoreLogins();
+    MessageDialog.show('', '登录中...');
+    const user = await MyRPC.user()
+      .login(phone, passwordDigest(password), null)
+      .catch((failure) => this.tellFailure(failure));
+    if (user === undefined || !this.isActive) return;
+    MessageDialog.hide();
+    if (user) this.completeLogin(user);
+    else Dialogs.alert('系统提示', noAnswer);
+  }
+
+  /** Only the server knows what was wrong with a login. */
+  private tellFailure(failure: unknown): undefined {
+    if (!this.isActive) return;
+    MessageDialog.hide();
+    if (failure instanceof WebTransException) Dialogs.alert('系统提示', failure.message ?? noAnswer);
+  }
+
+  private completeLogin(user: UUser): void {
+    HandlerUtil.startSession(user);
+    const goOn = this.param(afterLoginParam);
+    this.putGesture(user);
+    if (!user.currentVehicle) {
+      this.goTo(HandlerUtil.placeForMissingVehicle(user));
+      return;
+    }
+    rememberLogin(user);
+    if (this.isEntry) {
+      this.goTo(new HomePlace());
+    } else if (goOn) {
+      this.clientFactory.skipNextPlaceChange();
+      this.clientFactory.goBack();
+      this.after(backTime, goOn);
+    } else if (this.param(preLoginParam) !== null || !this.clientFactory.goBack()) {
+      this.goTo(new HomePlace());
+    }
+  }
+
+  private putGesture(user: UUser | null): void {
+    const gesture = user && findGesturePassword(user.phoneNo);
+    const isSet = Boolean(gesture?.gesturePassword.length);
+    this.putParam(gestureSwitchParam, isSet ? gesture!.showGesturePassword : null);
+    this.putParam(gesturePatternParam, isSet ? gesture!.gesturePassword : null);
+  }
+}

@@ -1,0 +1,80 @@
+import { html } from 'lit-html';
+import { WebTransException } from '../../shared/rpc/WebTransException';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { MPasswordTextBox } from '../core/ui/MPasswordTextBox';
+import { mButton } from '../core/ui/mButton';
+import { widgetListItem } from '../core/ui/widgetListItem';
+import { StringUtil } from '../core/util/StringUtil';
+import { UserPlace } from '../places';
+import { AccountFormView, passwordDigest } from './AccountFormView';
+import { modifyPasswordParam, modifyPwSuccessParam } from './params';
+
+const passwordBox = (title: string, placeholder = title) => new MPasswordTextBox({ title, placeholder, maxLength: 12 });
+
+/** A new password for a user who knows the old one. */
+export class SetupModifyPasswordView extends AccountFormView {
+  private readonly oldPassword = passwordBox('原始密码');
+  private readonly newPassword = passwordBox('新密码', '新的6到12位密码');
+  private readonly confirmation = passwordBox('确认密码');
+  private phoneNo: string | null = null;
+
+  constructor() {
+    super();
+    this.setBackText('个人信息');
+  }
+
+  override getTitle() {
+    return '修改密码';
+  }
+
+  override init() {
+    super.init();
+    this.phoneNo = this.requiredParam(modifyPasswordParam);
+  }
+
+  protected override content() {
+    const boxes = [this.oldPassword, this.newPassword, this.confirmation];
+    return html`<div class="accountForm">
+      <div class="card">${boxes.map((box) => widgetListItem(box))}</div>
+      ${mButton('保存', () => this.savePassword())}
+    </div>`;
+  }
+
+  private async savePassword(): Promise<void> {
+    if (!this.isOnline()) return;
+    AnalyticsUtil.trackEventChecked('我', '点击', '我-个人信息-修改密码-保存-(123)');
+    const [old, password, again] = [this.oldPassword, this.newPassword, this.confirmation].map((box) => box.getText());
+    const isFit = this.passes(
+      [StringUtil.isEmpty(old), '旧密码不可为空!', this.oldPassword],
+      [StringUtil.isEmpty(password), '新密码不可为空!', this.newPassword],
+      [StringUtil.isEmpty(again), '确认密码不可为空!', this.confirmation],
+      [password.length < 6, '请输入至少六位密码!', this.newPassword],
+      [again.length < 6, '请输入至少六位密码!', this.confirmation],
+      [password !== again, '新密码与确认密码必须相同!', this.confirmation],
+      [password === old, '新密码不可与旧密码相同!', this.newPassword],
+    );
+    if (!isFit) return;
+    MessageDialog.show('修改密码', '修改密码中，请稍后...');
+    const isChanged = await MyRPC.user()
+      .modifyPw(this.phoneNo, passwordDigest(old), passwordDigest(password))
+      .then(
+        () => true,
+        (failure) => this.tellFailure(failure),
+      );
+    if (!isChanged || !this.isActive) return;
+    MySession.setLoginUser(null);
+    this.putParam(modifyPwSuccessParam, this.getTitle());
+    this.goTo(new UserPlace('SetupModifyPwSuccessView'));
+  }
+
+  private tellFailure(failure: unknown): undefined {
+    handleFailure(failure);
+    if (failure instanceof WebTransException && failure.code === 'L-W01') {
+      this.askAgain(this.oldPassword, '旧密码输入有误，请重新输入!');
+    }
+  }
+}

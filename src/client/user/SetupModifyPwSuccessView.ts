@@ -1,0 +1,30 @@
+import { afterLoginParam } from '../core/params';
+import { PhoneView } from '../core/ui/PhoneView';
+import { HomePlace, UserPlace } from '../places';
+import { donePanel } from './donePanel';
+import { modifyPwSuccessParam } from './params';
+
+/** The password is new. Every way out leads to the login, and from there home. */
+export class SetupModifyPwSuccessView extends PhoneView {
+  private readonly title = this.param(modifyPwSuccessParam) ?? '修改密码';
+
+  override getTitle() {
+    return this.title;
+  }
+
+  override init() {
+    super.init();
+    this.putParam(afterLoginParam, () => this.goTo(new HomePlace()));
+    this.backPanel.setBackPlace(new UserPlace('SetupLoginView'));
+    this.onBack(() => this.backPanel.goBack());
+  }
+
+  override stop() {
+    super.stop();
+    this.putParam(modifyPwSuccessParam, null);
+  }
+
+  protected override content() {
+    return donePanel('密码修改完成！', '登录', () => this.goTo(new UserPlace('SetupLoginView')));
+  }
+}

@@ -1,0 +1,55 @@
+import { html } from 'lit-html';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { passwordResetParam } from '../core/params';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { MPasswordTextBox } from '../core/ui/MPasswordTextBox';
+import { mButton } from '../core/ui/mButton';
+import { widgetListItem } from '../core/ui/widgetListItem';
+import { StringUtil } from '../core/util/StringUtil';
+import { UserPlace } from '../places';
+import { AccountFormView, passwordDigest } from './AccountFormView';
+import { modifyPwSuccessParam } from './params';
+import { passwordSteps } from './stepBar';
+
+/** A new password in place of the forgotten one. */
+export class SetupNewPasswordView extends AccountFormView {
+  private readonly password = new MPasswordTextBox({
+    title: '新密码',
+    placeholder: '请输入6-12位新密码',
+    maxLength: 12,
+  });
+  private phoneNo = '';
+  private code = '';
+
+  override getTitle() {
+    return '忘记密码';
+  }
+
+  override init() {
+    super.init();
+    [this.phoneNo = '', this.code = ''] = this.requiredParam(passwordResetParam)?.split('_') ?? [];
+  }
+
+  protected override content() {
+    return html`<div class="accountForm">
+      <div class="card">${widgetListItem(this.password)}</div>
+      ${mButton('重置密码', () => this.resetPassword())} ${passwordSteps(2)}
+    </div>`;
+  }
+
+  private async resetPassword(): Promise<void> {
+    const password = this.password.getText();
+    if (StringUtil.isEmpty(password) || password.length < 6) {
+      this.askAgain(this.password, '密码长度最少为6位！');
+      return;
+    }
+    MessageDialog.show('会员重设密码', '会员重设密码...');
+    const isReset = await MyRPC.user()
+      .resetpw(this.phoneNo, passwordDigest(password), this.code)
+      .then(() => true, handleFailure);
+    if (!isReset || !this.isActive) return;
+    this.putParam(modifyPwSuccessParam, this.getTitle());
+    this.goTo(new UserPlace('SetupModifyPwSuccessView'));
+  }
+}

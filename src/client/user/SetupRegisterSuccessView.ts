@@ -1,0 +1,20 @@
+import { PhoneView } from '../core/ui/PhoneView';
+import { HomePlace, UserPlace } from '../places';
+import { donePanel } from './donePanel';
+
+/** The end of a registration. */
+export class SetupRegisterSuccessView extends PhoneView {
+  override getTitle() {
+    return '注册成功';
+  }
+
+  override init() {
+    super.init();
+    this.backPanel.setBackPlace(new UserPlace('SetupRealNameUserView'));
+    this.onBack(() => this.backPanel.goBack());
+  }
+
+  protected override content() {
+    return donePanel('用户注册成功！', '注册完成', () => this.goTo(new HomePlace()));
+  }
+}

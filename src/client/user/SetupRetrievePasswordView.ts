@@ -1,0 +1,54 @@
+import { html } from 'lit-html';
+import { WebTransException } from '../../shared/rpc/WebTransException';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { passwordResetParam } from '../core/params';
+import { Dialogs } from '../core/ui/Dialogs';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { mButton } from '../core/ui/mButton';
+import { StringUtil } from '../core/util/StringUtil';
+import { UserPlace } from '../places';
+import { PhoneCodeView } from './PhoneCodeView';
+import { passwordSteps } from './stepBar';
+
+/** Who has forgotten the password proves the phone number instead. */
+export class SetupRetrievePasswordView extends PhoneCodeView {
+  constructor() {
+    super('RETRIEVE');
+  }
+
+  override getTitle() {
+    return '忘记密码';
+  }
+
+  protected override content() {
+    return html`<div class="accountForm">
+      ${this.rows()} ${mButton('下一步', () => this.checkCode())} ${passwordSteps(1)}
+    </div>`;
+  }
+
+  protected override onCodeAnswer(answer: string | null): void {
+    if (answer === '') Dialogs.alert('系统提示', '手机号码未注册');
+  }
+
+  private async checkCode(): Promise<void> {
+    AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-忘记密码-下一步-(172)');
+    const phone = this.phone.getText();
+    const code = this.code.getText();
+    if (!this.isOnline() || !this.passesPhone()) return;
+    if (!this.passes([StringUtil.isEmpty(code), '请输入正确的验证码', this.code])) return;
+    MessageDialog.show('会员重设密码', '验证手机号码...');
+    const isRight = await MyRPC.user()
+      .checkCode(phone, code)
+      .then(() => true, tellFailure);
+    if (!isRight || !this.isActive) return;
+    this.putParam(passwordResetParam, `${phone}_${code}`);
+    this.goTo(new UserPlace('SetupNewPasswordView'));
+  }
+}
+
+function tellFailure(failure: unknown): undefined {
+  handleFailure(failure);
+  if (failure instanceof WebTransException) Dialogs.alert('系统提示', '验证码输入有误');
+}

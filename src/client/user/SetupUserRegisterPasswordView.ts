@@ -1,0 +1,72 @@
+import { html } from 'lit-html';
+import type { UUser } from '../../shared/model/UUser';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { loginChannelParam, verifiedPhoneParam, weixinAccessTokenParam } from '../core/params';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { MPasswordTextBox } from '../core/ui/MPasswordTextBox';
+import { mButton } from '../core/ui/mButton';
+import { widgetListItem } from '../core/ui/widgetListItem';
+import { StringUtil } from '../core/util/StringUtil';
+import { UserPlace } from '../places';
+import { AccountFormView, passwordDigest } from './AccountFormView';
+import { registerFlowParam } from './params';
+import { registerSteps } from './stepBar';
+
+/** The password makes the account; its user is logged in at once. */
+export class SetupUserRegisterPasswordView extends AccountFormView {
+  private readonly password = new MPasswordTextBox({
+    title: '登录密码',
+    placeholder: '请输入6-12位的密码',
+    maxLength: 12,
+  });
+  private phoneNo: string | null = null;
+  /** The account stands already when only its first login has failed. */
+  private newUser: UUser | null = null;
+
+  override getTitle() {
+    return '设置密码';
+  }
+
+  override init() {
+    super.init();
+    this.phoneNo = this.requiredParam(verifiedPhoneParam);
+  }
+
+  protected override content() {
+    return html`<div class="accountForm">
+      <div class="card">${widgetListItem(this.password)}</div>
+      ${mButton('下一步', () => this.next())} ${registerSteps(2)}
+    </div>`;
+  }
+
+  private async next(): Promise<void> {
+    if (!this.isOnline()) return;
+    const token = this.param(weixinAccessTokenParam);
+    const channel = this.param(loginChannelParam);
+    if (token && channel) AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-设置密码-下一步-(184)');
+    else AnalyticsUtil.trackEventChecked('注册', '点击', '注册-设置密码-下一步-(166)');
+
+    const password = this.password.getText();
+    const isFit = this.passes(
+      [StringUtil.isEmpty(password), '请输入密码', this.password],
+      [password.length < 6 || password.length > 12, '请输入符合条件的密码', this.password],
+    );
+    if (!isFit) return;
+    MessageDialog.show('用户注册', '用户注册中...');
+    const user = await this.register(passwordDigest(password), token, channel).catch(handleFailure);
+    if (user === undefined || !this.isActive) return;
+    MessageDialog.hide();
+    if (!user) return;
+    MySession.setLoginUser(user);
+    this.putParam(registerFlowParam, true);
+    this.goTo(new UserPlace('SetupRegisterCarView'));
+  }
+
+  private async register(digest: string, token: string | null, channel: string | null): Promise<UUser | null> {
+    this.newUser ??= await MyRPC.user().register(this.phoneNo, digest, token, channel);
+    return MyRPC.user().login(this.phoneNo, digest, this.newUser?.loginKey ?? null);
+  }
+}

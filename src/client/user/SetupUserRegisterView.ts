@@ -1,0 +1,76 @@
+import { html } from 'lit-html';
+import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { MyRPC } from '../core/MyRPC';
+import { loginChannelParam, preLoginParam, verifiedPhoneParam, weixinAccessTokenParam } from '../core/params';
+import { Dialogs } from '../core/ui/Dialogs';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { mButton } from '../core/ui/mButton';
+import { StringUtil } from '../core/util/StringUtil';
+import { UserPlace } from '../places';
+import { chatAppLogin } from './chatAppLogin';
+import { PhoneCodeView, tellCheckFailure } from './PhoneCodeView';
+import { registerInputParam } from './params';
+import { registerSteps } from './stepBar';
+
+/** Registration begins with a phone number and the consent to the agreement. */
+export class SetupUserRegisterView extends PhoneCodeView {
+  constructor() {
+    super('REGISTER');
+  }
+
+  override getTitle() {
+    return '注册';
+  }
+
+  override init() {
+    super.init();
+    // Left by somebody who gave up binding a chat account: it must not end up on the new account.
+    this.putParam(weixinAccessTokenParam, null);
+    this.putParam(loginChannelParam, null);
+    this.restoreInput();
+  }
+
+  protected override content() {
+    return html`<div class="accountForm">
+      ${this.rows()} ${this.agreement()} ${mButton('下一步', () => this.next())}
+      ${chatAppLogin('社交账号注册', WeiXinLoginType.注册)} ${registerSteps(1)}
+    </div>`;
+  }
+
+  protected override onCodeAnswer(answer: string | null): void {
+    if (answer !== '') return;
+    Dialogs.alert('系统提示', '手机号码已经注册了，请登录', () => {
+      // The login would lead back to the registration.
+      this.putParam(preLoginParam, true);
+      this.goTo(new UserPlace('SetupLoginView'));
+    });
+  }
+
+  private next(): void {
+    if (this.isOnline()) this.afterKeyboard(() => this.checkCode());
+  }
+
+  private async checkCode(): Promise<void> {
+    AnalyticsUtil.trackEventChecked('注册', '点击', '注册-验证手机号-下一步-(165)');
+    const phone = this.phone.getText();
+    const code = this.code.getText();
+    const isComplete =
+      this.passesPhone() &&
+      this.passes(
+        [StringUtil.isEmpty(code), '请输入短信验证码', this.code],
+        [code.length !== 4, '请输入正确的短信验证码', this.code],
+        [!this.isAgreed, '请勾选同意服务协议'],
+      );
+    if (!isComplete) return;
+    this.putParam(registerInputParam, null);
+    MessageDialog.show('会员注册', '手机号码验证中...');
+    const isRight = await MyRPC.user()
+      .checkCode(phone, code)
+      .then(() => true, tellCheckFailure);
+    if (!isRight || !this.isActive) return;
+    MessageDialog.hide();
+    this.putParam(verifiedPhoneParam, phone);
+    this.goTo(new UserPlace('SetupUserRegisterPasswordView'));
+  }
+}

@@ -1,0 +1,27 @@
+import { SetupAddCardView } from './SetupAddCardView';
+import { SetupCardListView } from './SetupCardListView';
+import { SetupCheckUserPhoneNoView } from './SetupCheckUserPhoneNoView';
+import { SetupLoginView } from './SetupLoginView';
+import { SetupModifyPasswordView } from './SetupModifyPasswordView';
+import { SetupModifyPwSuccessView } from './SetupModifyPwSuccessView';
+import { SetupNewPasswordView } from './SetupNewPasswordView';
+import { SetupRegisterSuccessView } from './SetupRegisterSuccessView';
+import { SetupRetrievePasswordView } from './SetupRetrievePasswordView';
+import { SetupServeProtocolView } from './SetupServeProtocolView';
+import { SetupUserRegisterPasswordView } from './SetupUserRegisterPasswordView';
+import { SetupUserRegisterView } from './SetupUserRegisterView';
+
+export const screens = {
+  SetupLoginView,
+  SetupUserRegisterView,
+  SetupCheckUserPhoneNoView,
+  SetupServeProtocolView,
+  SetupUserRegisterPasswordView,
+  SetupRetrievePasswordView,
+  SetupNewPasswordView,
+  SetupRegisterSuccessView,
+  SetupModifyPasswordView,
+  SetupModifyPwSuccessView,
+  SetupCardListView,
+  SetupAddCardView,
+};

@@ -1,0 +1,45 @@
+import './MovraStatusBar.css';
+import { html, nothing, render } from 'lit-html';
+import { icon } from '../core/ui/icons';
+import { DateTimeUtil } from '../core/util/DateTimeUtil';
+
+/** Tells how recent the list below it is, and how far a query has come. */
+export class MovraStatusBar {
+  readonly element = document.createElement('div');
+  private readonly onRefresh: () => void;
+  private updated: Date | null;
+
+  constructor(updated: Date | null, onRefresh: () => void) {
+    this.updated = updated;
+    this.onRefresh = onRefresh;
+    this.element.className = 'movra_status';
+    if (updated) this.showUpdated(updated);
+    else this.showFailure();
+  }
+
+  showProgress(percent: number): void {
+    const ring = html`<i class="ring" style="--angle: ${Math.trunc(percent * 3.6)}deg"><b>${percent}%</b></i>`;
+    render(html`<span>Movra正在帮您努力查询......</span>${ring}`, this.element);
+  }
+
+  showUpdated(updated: Date): void {
+    this.updated = updated;
+    this.show(`已于${DateTimeUtil.format('yyyy-MM-dd HH:mm:ss', updated)}更新`);
+  }
+
+  showFailure(): void {
+    const { updated } = this;
+    const warning = html`<button aria-label="更新时间" @click=${() => updated && this.showUpdated(updated)}>
+      ${icon.alertTriangle}
+    </button>`;
+    this.show('查询失败，请稍后再试......', warning);
+  }
+
+  private show(text: string, warning: unknown = nothing): void {
+    render(
+      html`${warning}<span>${text}</span>
+        <button aria-label="刷新" @click=${this.onRefresh}>${icon.refresh}</button>`,
+      this.element,
+    );
+  }
+}

@@ -1,0 +1,283 @@
+import './SetupQueryViolationsView.css';
+import { html, nothing } from 'lit-html';
+import type { SimplePlace } from '../../sdk/SimplePlace';
+import { isMovraEdition } from '../../settings';
+import { JszInfoEffectivenessEnum } from '../../shared/_enum/JszInfoEffectivenessEnum';
+import { PanelType } from '../../shared/_enum/PanelType';
+import { JszRequest } from '../../shared/model/JszRequest';
+import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
+import type { QuerySurveilResponseV2 } from '../../shared/model/QuerySurveilResponseV2';
+import type { UUser } from '../../shared/model/UUser';
+import { WebTransException } from '../../shared/rpc/WebTransException';
+import {
+  LocalQuerySurveilInfo,
+  loadLocalQuerySurveilInfo,
+  saveLocalQuerySurveilInfo,
+} from '../../store/LocalQuerySurveilInfo';
+import { HandlerUtil } from '../core/HandlerUtil';
+import { checkLoginEnded, handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { MyShellEventManager } from '../core/MyShellEventManager';
+import { cllxParam, isJszParam, panelTypeParam } from '../core/params';
+import { TraffUtil } from '../core/traff/TraffUtil';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { PhoneView } from '../core/ui/PhoneView';
+import { Toast } from '../core/ui/Toast';
+import { StringUtil } from '../core/util/StringUtil';
+import { HomePlace, TraffPlace, UserPlace, XxmfPlace } from '../places';
+import { otherCarQueryParam } from '../traff/params';
+import { MovraStatusBar } from './MovraStatusBar';
+import {
+  type CarData,
+  carDataParam,
+  carNoParam,
+  lswfDetailParam,
+  savedListParam,
+  studyGoesOnParam,
+  updateTimeParam,
+  violationDetailParam,
+  violationsFromHomeParam,
+} from './params';
+import { QueryProgress } from './QueryProgress';
+import { type Totals, ViolationList } from './ViolationList';
+
+const vehicle = PanelType.车辆违章.code;
+const licence = PanelType.驾驶证违章.code;
+const history = PanelType.违章历史.code;
+const study = PanelType.学习减分.code;
+
+const offline = '网络连接不给力';
+/** That there are no violations comes as a failure, under these codes and longer ones. */
+const noneOfVehicle = { code: 'L-TT01', text: '亲，您的车辆没有违法' };
+const noneOfLicence = { code: 'L-TT02', text: '亲，您的驾驶证没有违法' };
+
+interface Answer<T> {
+  readonly reply: T | null;
+  readonly failure: unknown;
+}
+
+/**
+ * The violations that the police hold against the user's vehicle or another one, against the user's
+ * licence, or that the vehicle had in the past: `panelTypeParam` says which.
+ */
+export class SetupQueryViolationsView extends PhoneView {
+  private readonly panelKind = this.param(panelTypeParam) || vehicle;
+  private readonly savedList = this.param(savedListParam);
+  private readonly statusBar =
+    isMovraEdition && this.panelKind === vehicle
+      ? new MovraStatusBar(this.param(updateTimeParam), () => this.query())
+      : null;
+  private readonly list = this.savedList ?? new ViolationList(this.panelKind, this.statusBar !== null);
+
+  override getTitle() {
+    const plate = MySession.loginUser?.currentVehicle?.hphm;
+    if (this.panelKind === licence) return '违法查询';
+    if (this.panelKind === history) return twoLines('历史违法明细', plate);
+    if (this.panelKind === study) return twoLines('减分办理', this.param(carDataParam)?.[0] ?? plate);
+    return twoLines('违法查询', this.param(carNoParam) ?? plate);
+  }
+
+  override init(): void {
+    super.init();
+    this.list.refresh = () => this.query();
+    // Whoever looked at a licence before comes to the study with its flag.
+    if (this.panelKind === study) this.putParam(isJszParam, false);
+    if (this.panelKind === vehicle) this.setRightButtonText('其它车辆', () => this.openOtherCar());
+    this.backPanel.setBackPlace(this.placeBefore);
+    this.backPanel.setTapHandler(() => this.leave());
+    this.onBack(() => this.leave());
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    if (!this.savedList || this.panelKind === study) this.query();
+  }
+
+  protected override content() {
+    const hasSummary = this.panelKind === vehicle || this.panelKind === licence;
+    return html`<div class="violations">
+      ${hasSummary ? this.list.summaryBar : nothing} ${this.statusBar?.element}
+      ${this.list.element}
+    </div>`;
+  }
+
+  private openOtherCar(): void {
+    this.putParam(savedListParam, this.list);
+    this.goTo(new TraffPlace('SetupQueryOtherCarView'));
+  }
+
+  private leave(): void {
+    const place = this.placeBefore;
+    if (this.panelKind === study) this.putParam(studyGoesOnParam, true);
+    if (this.panelKind === study || place instanceof HomePlace) this.clientFactory.goBackTo(place);
+    else this.goTo(place);
+  }
+
+  private get placeBefore(): SimplePlace {
+    if (this.panelKind === licence) return new TraffPlace('SetupJszServiceView');
+    if (this.panelKind === history) return new TraffPlace('SetupViolationsHistoryView');
+    if (this.panelKind === study) return new XxmfPlace('SetupXxmfKckpxx4View');
+    return this.param(violationsFromHomeParam) ? new HomePlace() : new TraffPlace('SetupClwzServiceView');
+  }
+
+  private async query(): Promise<void> {
+    if (!this.checkLogin()) return;
+    const user = MySession.loginUser!;
+    const handedOver = this.panelKind === vehicle ? this.param(violationDetailParam) : null;
+    if (handedOver) this.showVehicle(handedOver);
+    else if (this.panelKind === licence) await this.queryLicence(user);
+    else if (this.panelKind === history) await this.showHistory();
+    else await this.queryVehicle(user);
+  }
+
+  private async queryVehicle(user: UUser): Promise<void> {
+    const isStudy = this.panelKind === study;
+    const otherCar = isStudy ? null : this.param(otherCarQueryParam);
+    const request = otherCar ?? requestOf(user, isStudy ? this.param(carDataParam) : null);
+    if (!request) {
+      this.offerRegistration('您尚未登记车辆,是否现在进行登记', HandlerUtil.placeForMissingVehicle(user));
+      return;
+    }
+    const isOwn = !isStudy && !otherCar;
+    if (isOwn) this.showStored(request);
+    if (!this.isOnline()) return;
+    const { reply, failure } = await this.ask(MyRPC.traff().queryTraffsV2(request));
+    const totals = reply ? this.showVehicle(reply) : this.showFailure(failure, noneOfVehicle);
+    if (isOwn) this.keepAnswer(reply, totals);
+    if (totals && !otherCar) this.keepCount(request, totals.count, reply);
+  }
+
+  private showVehicle({ cllx, traffRecords }: QuerySurveilResponseV2): Totals {
+    this.putParam(cllxParam, cllx);
+    return this.list.showRecords(traffRecords ?? []);
+  }
+
+  /** For the home screen. */
+  private keepCount(
+    { hphm, clsbdh }: QuerySurveilRequest,
+    wfCount: number,
+    reply: QuerySurveilResponseV2 | null,
+  ): void {
+    const info = TraffUtil.loadCarAndJszInfo();
+    const { phoneNo } = MySession.loginUser ?? info;
+    Object.assign(info, { phoneNo, hphm, wfCount });
+    if (this.panelKind === study) info.clsbdh = clsbdh;
+    if (reply) Object.assign(info, { yxqz: reply.yxqz, queryHphmDate: new Date() });
+    TraffUtil.saveCarAndJszInfo(info);
+  }
+
+  /** For the next visit. */
+  private keepAnswer(reply: QuerySurveilResponseV2 | null, totals: Totals | null): void {
+    if (reply) this.putParam(updateTimeParam, reply.cxsj);
+    else this.clientFactory.removeParams(updateTimeParam.key);
+    if (!totals) {
+      this.statusBar?.showFailure();
+      return;
+    }
+    const cxrq = new Date();
+    this.statusBar?.showUpdated(reply?.cxsj ?? cxrq);
+    const { count: wzcs, points: wfjf, money: fkje } = totals;
+    const traffList = reply?.traffRecords ?? [];
+    const info = new LocalQuerySurveilInfo({ cxrq, wzcs, wfjf, fkje, traffList });
+    saveLocalQuerySurveilInfo(info, MySession.getUserId(true));
+  }
+
+  private showStored({ hphm }: QuerySurveilRequest): void {
+    const stored = loadLocalQuerySurveilInfo(MySession.getUserId(true))?.traffList ?? [];
+    if (!this.list.hasRows && stored[0]?.hphm === hphm) this.list.showRecords(stored);
+  }
+
+  private async queryLicence(user: UUser): Promise<void> {
+    const { licenceNo: jszh, archiveNo: dabh } = user;
+    if (StringUtil.isEmpty(jszh)) {
+      const place = new UserPlace('SetupModifyLicenseAndArchivesView');
+      this.offerRegistration('您尚未登记驾驶证,是否现在进行登记', place);
+      return;
+    }
+    this.showHolder(new JszRequest({ jszh, dabh, jszType: 'me' }));
+    if (!this.isOnline()) return;
+    const { reply, failure } = await this.ask(MyRPC.traff().queryViolation(new JszRequest({ jszh, dabh })));
+    if (!reply) {
+      this.showFailure(failure, noneOfLicence);
+      return;
+    }
+    const records = reply.traffRecords ?? [];
+    this.list.showRecords(records);
+    const party = records.at(-1)?.dsr;
+    if (party) this.list.setName(party);
+  }
+
+  private async showHolder(request: JszRequest): Promise<void> {
+    const { jsz, xm } = TraffUtil.loadCarAndJszInfo();
+    if (xm !== null && jsz === request.jszh) {
+      this.list.setName(xm);
+      return;
+    }
+    const { code } = JszInfoEffectivenessEnum.Kavru数据;
+    const holder = await MyRPC.traff().queryJszByEffectiveness(request, code).catch(handleFailure);
+    const name = holder === undefined ? xm : holder?.xm;
+    if (name || !this.list.hasName) this.list.setName(name || '-');
+    if (holder) TraffUtil.saveLicenceInfo(holder);
+  }
+
+  private async showHistory(): Promise<void> {
+    const violations = this.param(lswfDetailParam);
+    if (!violations) return;
+    const explain = this.list.showHistory(violations);
+    if (!violations.length) return;
+    const rows = await MyRPC.analyse().queryWfxwExplanation(violations[0]!.groupName).catch(handleFailure);
+    if (rows?.length) explain(rows[0]!.get('explanation') ?? '');
+  }
+
+  private isOnline(): boolean {
+    if (MyShellEventManager.isOnline) return true;
+    Toast.make(offline, 3000).show();
+    this.list.showError(offline);
+    return false;
+  }
+
+  /** Gives the answer or the failure. The mirror's edition tells of the progress in place of the loading panel. */
+  private async ask<T>(call: Promise<T | null>): Promise<Answer<T>> {
+    if (!this.statusBar || !this.list.hasRows) this.list.showWaiting();
+    const loading = this.statusBar ? null : MessageDialog.showLoading().showNumber;
+    const showProgress = (percent: number) => this.statusBar?.showProgress(percent);
+    const progress = this.panelKind === vehicle ? new QueryProgress(showProgress) : null;
+    const answer = await call.then(
+      (reply) => ({ reply, failure: null }),
+      (failure: unknown) => ({ reply: null, failure }),
+    );
+    // An alert or another screen may have taken the panel's place.
+    if (loading !== null && MessageDialog.isShowing(loading)) MessageDialog.hide();
+    await progress?.finish();
+    return answer;
+  }
+
+  /** Gives the totals when the failure only says that there are no violations. */
+  private showFailure(failure: unknown, none: typeof noneOfVehicle): Totals | null {
+    const told = failure instanceof WebTransException ? failure : null;
+    if (told?.code?.includes(none.code)) return this.list.showNoViolations(none.text);
+    this.list.showError(told?.message || '查询失败，请重试。', () => {
+      if (!checkLoginEnded(failure)) this.list.refresh();
+    });
+    return null;
+  }
+
+  private offerRegistration(question: string, place: SimplePlace): void {
+    MessageDialog.show('系统提示', question)
+      .setButtons(true, true)
+      .setOkHandler(() => this.goTo(place));
+  }
+}
+
+function twoLines(title: string, plate: string | null | undefined) {
+  return html`${title}<small>${plate}</small>`;
+}
+
+/** The vehicle that the study is about, else the user's own; none when the user has none. */
+function requestOf({ currentVehicle }: UUser, chosen: CarData | null): QuerySurveilRequest | null {
+  if (chosen) return new QuerySurveilRequest({ hphm: chosen[0], hpzl: chosen[1], clsbdh: chosen[2], enter: true });
+  if (!currentVehicle) return null;
+  const { hphm, hpzl, clsbdh } = currentVehicle;
+  return new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true });
+}

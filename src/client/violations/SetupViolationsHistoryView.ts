@@ -1,0 +1,81 @@
+import './SetupViolationsHistoryView.css';
+import { html, nothing } from 'lit-html';
+import { PanelType } from '../../shared/_enum/PanelType';
+import { numberOf } from '../../shared/model/TraffRecords';
+import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { MyShellEventManager } from '../core/MyShellEventManager';
+import { panelTypeParam } from '../core/params';
+import { Dialogs } from '../core/ui/Dialogs';
+import { icon } from '../core/ui/icons';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { noDataWidget } from '../core/ui/noDataWidget';
+import { PhoneView } from '../core/ui/PhoneView';
+import { Toast } from '../core/ui/Toast';
+import { TraffPlace } from '../places';
+import { lswfDetailParam, savedListParam } from './params';
+
+type Group = readonly [name: string, violations: readonly WfxwDetailInfo[] | null];
+
+/** What the user's vehicle was charged with in the past, by kinds of behaviour. */
+export class SetupViolationsHistoryView extends PhoneView {
+  private groups: readonly Group[] | null = null;
+
+  override getTitle() {
+    return html`历史违法<small>${MySession.loginUser?.currentVehicle?.hphm}</small>`;
+  }
+
+  override init(): void {
+    this.setBackText('车辆违法');
+    super.init();
+    const place = new TraffPlace('SetupClwzServiceView');
+    this.backPanel.setBackPlace(place);
+    this.onBack(() => this.goTo(place));
+  }
+
+  override async onLoad(): Promise<void> {
+    super.onLoad();
+    if (!this.checkLogin()) return;
+    if (!MyShellEventManager.isOnline) {
+      Toast.make('网络不给力', 3000).show();
+      return;
+    }
+    const { hphm = null, hpzl = null, ccdjrq } = MySession.loginUser!.currentVehicle ?? {};
+    MessageDialog.showLoading();
+    const groups = await MyRPC.analyse()
+      .queryWfxwDetailByHphm(hphm, hpzl, ccdjrq?.slice(0, 10) ?? null)
+      .catch(() => undefined);
+    if (!this.isActive) return;
+    MessageDialog.hide();
+    if (groups === undefined) {
+      Dialogs.alert('系统提示', '查询失败', () => this.clientFactory.goBack());
+      return;
+    }
+    this.groups = [...(groups ?? [])];
+    this.draw();
+  }
+
+  protected override content() {
+    if (!this.groups) return nothing;
+    if (!this.groups.length) return noDataWidget('没有查询到历史违法数据!');
+    return html`<div class="card past_groups">${this.groups.map((group) => this.row(group))}</div>`;
+  }
+
+  private row([name, violations]: Group) {
+    const points = (violations ?? []).reduce((sum, violation) => sum + numberOf(violation.points), 0);
+    return html`<button @click=${() => this.open([name, violations])}>
+      <span class="ellipsis">${name}</span>
+      <small><b>${violations?.length ?? 0}</b>次&nbsp;&nbsp;&nbsp;共扣<b>${points}</b>分</small>${icon.chevronRight}
+    </button>`;
+  }
+
+  private open([name, violations]: Group): void {
+    AnalyticsUtil.trackEventChecked('车辆违章', '点击', `车辆违法-历史违法-历史违法明细[${name}]-(10)`);
+    this.putParam(lswfDetailParam, violations);
+    this.putParam(panelTypeParam, PanelType.违章历史.code);
+    this.clientFactory.removeParams(savedListParam.key);
+    this.goTo(new TraffPlace('SetupQueryViolationsView'));
+  }
+}

@@ -1,0 +1,178 @@
+import './SetupViolationsPayView.css';
+import { html, nothing, type TemplateResult } from 'lit-html';
+import { JszInfoEffectivenessEnum } from '../../shared/_enum/JszInfoEffectivenessEnum';
+import { PanelType } from '../../shared/_enum/PanelType';
+import { JszRequest } from '../../shared/model/JszRequest';
+import type { JszResponse } from '../../shared/model/JszResponse';
+import type { TraffRecord } from '../../shared/model/TraffRecords';
+import type { UCardInfo } from '../../shared/model/UCardInfo';
+import { MoneyUtil } from '../../shared/util/MoneyUtil';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { MyShellEventManager } from '../core/MyShellEventManager';
+import { isJszParam, panelTypeParam } from '../core/params';
+import { cardsOfLicence, pickedCard } from '../core/traff/bankCards';
+import { TraffUtil } from '../core/traff/TraffUtil';
+import { icon } from '../core/ui/icons';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { mButton } from '../core/ui/mButton';
+import { PhoneView } from '../core/ui/PhoneView';
+import { Toast } from '../core/ui/Toast';
+import { StringUtil } from '../core/util/StringUtil';
+import { TraffTools } from '../core/util/TraffTools';
+import { TraffPlace, UserPlace } from '../places';
+import { offeredCardsParam, selectedCardParam, wflxParam } from '../traff/params';
+import { countTap, type TapLabels } from './countTap';
+import { punishBookLicenceParam, violationsPayParam } from './params';
+import { violationDetails } from './ViolationsDetailPanel';
+import { detailsOf, isCapture, isPenalised, wholeYuan } from './violationTexts';
+
+const nextLabels: TapLabels = {
+  licence: '驾驶证-违法列表-办理-下一步-(31)',
+  otherCar: '车辆违法-违法列表-其他车辆-违法列表-办理-下一步-(21)',
+  study:
+    '学习减分-学习减分-参与活动-确认驾驶证-确认车辆-验证手机号-事故报案-无以上情况-提交当事人信息-上传照片-答题并查询违法-办理违法-下一步-(203)',
+  ownCar: '车辆违法-违法列表-办理-下一步-(15)',
+};
+const realNameAdvice = `1.注册APP所使用的手机号驾驶证在车管所登记的手机号码一致，且成功办理一笔违法之后；
+2.通过Tresko终端的“驾驶证验证”功能进行实名验证`;
+
+/** One violation before its payment: what it costs, and which licence and card answer for it. */
+export class SetupViolationsPayView extends PhoneView {
+  private readonly record = this.param(violationsPayParam);
+  private readonly isLicence = this.param(isJszParam) ?? false;
+  private licence: JszResponse | null = null;
+  private isExpanded = false;
+
+  override getTitle() {
+    return '违法办理';
+  }
+
+  override init(): void {
+    super.init();
+    const advise = () => MessageDialog.show('', realNameAdvice, false).setButtons(true, false);
+    this.setRightButtonText('实名验证', advise);
+  }
+
+  override async onLoad(): Promise<void> {
+    super.onLoad();
+    const { licenceNo: jszh = null, archiveNo: dabh = null } = MySession.loginUser ?? {};
+    if (StringUtil.isEmpty(jszh)) return;
+    const request = new JszRequest({ jszh, dabh, jszType: 'me' });
+    // The payment asks for the licence itself if it has to.
+    this.licence = await MyRPC.traff()
+      .queryJszByEffectiveness(request, JszInfoEffectivenessEnum.Kavru数据.code)
+      .catch(() => null);
+    if (!this.licence) return;
+    this.putParam(punishBookLicenceParam, this.licence);
+    TraffUtil.saveLicenceInfo(this.licence);
+  }
+
+  protected override content() {
+    const { record } = this;
+    if (!record) return nothing;
+    return html`<section class="card pay_fine">
+        <h2>应缴金额<b>￥${MoneyUtil.formatFenAsYuan(record.payAmount())}</b></h2>
+        ${this.violation(record)}
+        ${this.licenceRow(record)}
+        ${this.cardRow(record)}
+      </section>
+      ${this.notes(record)}
+      ${mButton('下一步', () => this.pay(record))}`;
+  }
+
+  /** The violation in a line that unfolds. */
+  private violation(record: TraffRecord) {
+    const { isExpanded } = this;
+    const isCharged = this.isLicence || isPenalised(record);
+    const charge = isCharged ? `滞纳金${wholeYuan(record.znj)}` : `扣${record.wfjfs}分`;
+    const toggle = () => {
+      this.isExpanded = !isExpanded;
+      this.draw();
+    };
+    const panelKind = this.isLicence ? PanelType.驾驶证违章.code : '';
+    return html`<button class="violation_title" aria-expanded=${isExpanded} @click=${toggle}>
+        <b>罚${wholeYuan(record.fkje)}</b><span>${charge}</span><time>${StringUtil.truncateTo16(record.wfsj)}</time>
+        ${isExpanded ? icon.chevronUp : icon.chevronDown}
+      </button>
+      ${isExpanded ? violationDetails(detailsOf(record, panelKind, true)) : nothing}`;
+  }
+
+  /** A camera knows the vehicle, not the driver: the user's own licence answers for it. */
+  private licenceRow(record: TraffRecord) {
+    if (this.isLicence || !isCapture(record)) return nothing;
+    const { licenceNo = null } = MySession.loginUser ?? {};
+    if (StringUtil.isNotEmpty(licenceNo)) return payRow('驾驶证', StringUtil.maskMiddle(licenceNo, 5, 5));
+    const add = () => this.goTo(new UserPlace('SetupModifyLicenseAndArchivesView'));
+    return payRow('驾驶证', html`<em>添加驾驶证</em>`, add);
+  }
+
+  private cardRow(record: TraffRecord) {
+    const card = this.payingCard(record);
+    const choose = () => this.chooseCard(record, card);
+    if (!card) return payRow('银行卡', html`<em>添加银行卡</em>`, choose);
+    const number = StringUtil.maskMiddle(card.cardNo, 6, 4);
+    return payRow('银行卡', html`${card.bankName}${card.cardKind}<small>${number}</small>`, choose);
+  }
+
+  private notes(record: TraffRecord) {
+    const isStudy = this.param(panelTypeParam) === PanelType.学习减分.code;
+    const needsOwnCard = !this.isLicence && !isPenalised(record);
+    return html`<section class="pay_notes">
+      <h3>提示:</h3>
+      <p>1、如果未安装银联手机支付时系统将自动安装</p>
+      ${needsOwnCard ? html`<p>2、办理电子眼违法必须使用本人驾驶证名下的银行卡</p>` : nothing}
+      ${
+        isStudy || isCapture(record)
+          ? html`<p>通过本渠道办理该业务无法打印纸质"处罚决定书"，如需纸质“处罚决定书”，请到大队窗口办理。</p>`
+          : nothing
+      }
+    </section>`;
+  }
+
+  private chooseCard(record: TraffRecord, current: UCardInfo | undefined): void {
+    if (!this.cardsFor(record).length) {
+      this.goTo(new UserPlace('SetupAddCardView'));
+      return;
+    }
+    this.putParam(wflxParam, record.wflx);
+    this.putParam(offeredCardsParam, [cardsOfLicence(), current?.cardNo ?? null]);
+    this.goTo(new TraffPlace('SetupTraffSelectCardView'));
+  }
+
+  private pay(record: TraffRecord): void {
+    countTap(nextLabels);
+    if (!MyShellEventManager.isOnline) {
+      Toast.make('网络不给力', 3000).show();
+      return;
+    }
+    const card = this.payingCard(record);
+    if (!card) {
+      Toast.make('请添加银行卡', 2000).show();
+    } else if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo)) {
+      Toast.make('请添加驾驶证', 2000).show();
+    } else {
+      const cardNo = card.cardNo!.replaceAll(' ', '');
+      new TraffTools(record, cardNo, this.licence, this.param(panelTypeParam)).preparePayment();
+    }
+  }
+
+  /** The one that was picked, if it may pay for this violation, else the first that may. */
+  private payingCard(record: TraffRecord): UCardInfo | undefined {
+    const cards = this.cardsFor(record);
+    const picked = pickedCard(selectedCardParam);
+    return picked && cards.includes(picked) ? picked : cards[0];
+  }
+
+  /** A decision may be paid by anybody's card, a camera capture only by the driver's own. */
+  private cardsFor(record: TraffRecord): readonly UCardInfo[] {
+    return isPenalised(record) ? (MySession.loginUser?.bankCards ?? []) : [...cardsOfLicence().values()];
+  }
+}
+
+function payRow(label: string, value: string | TemplateResult, onTap?: () => void) {
+  const content = html`<span>${label}</span><span class="value">${value}</span>`;
+  return onTap
+    ? html`<button class="pay_row" @click=${onTap}>${content}${icon.chevronRight}</button>`
+    : html`<div class="pay_row">${content}</div>`;
+}

@@ -1,0 +1,23 @@
+import { PanelType } from '../../shared/_enum/PanelType';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { clientFactory } from '../core/MyFactoryImpl';
+import { isJszParam, panelTypeParam } from '../core/params';
+import { isOtherCarParam } from './params';
+
+const categories = { licence: '驾驶证', otherCar: '车辆违章', study: '学习减分', ownCar: '车辆违章' };
+
+type Way = keyof typeof categories;
+/** The labels of one button. Where the study has none, it counts as the own vehicle. */
+export type TapLabels = Readonly<Record<Exclude<Way, 'study'>, string> & { study?: string }>;
+
+/** Counts a tap by the way on which the user came to the violation. */
+export function countTap(labels: TapLabels): void {
+  const way = currentWay(labels);
+  AnalyticsUtil.trackEventChecked(categories[way], '点击', labels[way]!);
+}
+
+function currentWay({ study }: TapLabels): Way {
+  if (clientFactory.getParam(isJszParam)) return 'licence';
+  if (clientFactory.getParam(isOtherCarParam) !== null) return 'otherCar';
+  return study && clientFactory.getParam(panelTypeParam) === PanelType.学习减分.code ? 'study' : 'ownCar';
+}

@@ -1,0 +1,11 @@
+import { SetupQueryOtherCarView } from './SetupQueryOtherCarView';
+import { SetupQueryViolationsView } from './SetupQueryViolationsView';
+import { SetupViolationsHistoryView } from './SetupViolationsHistoryView';
+import { SetupViolationsPayView } from './SetupViolationsPayView';
+
+export const screens = {
+  SetupQueryViolationsView,
+  SetupQueryOtherCarView,
+  SetupViolationsHistoryView,
+  SetupViolationsPayView,
+};
