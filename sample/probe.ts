@@ -1,10 +1,12 @@
 import { clientFactory } from '../src/client/core/MyFactoryImpl';
+import { MyRPC } from '../src/client/core/MyRPC';
 import { MySession } from '../src/client/core/MySession';
 import { MyShellEventManager } from '../src/client/core/MyShellEventManager';
 import { MapApi } from '../src/client/core/map/MapApi';
 import { Dialogs } from '../src/client/core/ui/Dialogs';
 import { MessageDialog } from '../src/client/core/ui/MessageDialog';
 import { PhoneView } from '../src/client/core/ui/PhoneView';
+import { SharePopPanel } from '../src/client/core/ui/SharePopPanel';
 import { Toast } from '../src/client/core/ui/Toast';
 import { placeFromToken } from '../src/client/places';
 import { configureMap } from '../src/platform/map';
@@ -20,7 +22,21 @@ const probe = {
   MyShellEventManager,
   PhoneView,
   placeFromToken,
+  SharePopPanel,
   Toast,
+  /** Logs one of the sample users in and remembers it, without the login screen. */
+  async login(phone = '13800000000'): Promise<void> {
+    const [{ Md5Util }, { HandlerUtil }, { rememberLogin }] = await Promise.all([
+      import('../src/shared/rpc/Md5Util'),
+      import('../src/client/core/HandlerUtil'),
+      import('../src/store/LocalUserInfo'),
+    ]);
+    const user = await MyRPC.user().login(phone, Md5Util.md5Hex('abc123').toUpperCase(), null);
+    if (!user) throw new Error(`Nobody has the number ${phone}`);
+    HandlerUtil.startSession(user);
+    rememberLogin(user);
+  },
+
   goTo(token: string): void {
     const place = placeFromToken(token);
     if (place) clientFactory.placeController.goTo(place);

@@ -1,9 +1,9 @@
 import './listWidgets.css';
 import { html, render } from 'lit-html';
+import { MyRPC } from '../../src/client/core/MyRPC';
 import { MapApi } from '../../src/client/core/map/MapApi';
 import { GeolocationControl } from '../../src/client/core/ui/GeolocationControl';
 import { InfoWindow } from '../../src/client/core/ui/InfoWindow';
-import { imageHTML } from '../../src/client/core/ui/imageHTML';
 import { BottomBarView } from '../../src/client/core/ui/insurance/BottomBarView';
 import { MNumberTextBox } from '../../src/client/core/ui/MNumberTextBox';
 import { mButton } from '../../src/client/core/ui/mButton';
@@ -29,31 +29,38 @@ const smsCode = new MNumberTextBox({ title: '验证码', maxLength: 4 });
 const codeButton = new RegisterButton({ help: 'REGISTER', onTap: () => requestCode() });
 
 async function requestCode() {
-  if (!codeButton.shouldRequestCode(phone.getText())) return;
-  await codeButton.request(async () => '');
+  const number = phone.getText();
+  if (!codeButton.shouldRequestCode(number)) return;
+  await codeButton.request(() => MyRPC.traff().getVerificationCode(number, 'REGISTER'));
 }
 
 const answerAfter = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+const pageAfter = (count: number) => Array.from({ length: 10 }, (_, at) => `第${count + at + 1}条记录`);
 
-/** Each third page fails. */
-function pagedList() {
-  let count = 0;
-  let tries = 0;
-  const draw = () => list.show(Array.from({ length: count }, (_, at) => html`<p class="row">第${at + 1}条记录</p>`));
+/** Three pages; the third one fails at first. */
+function records() {
+  let rows: string[] = [];
+  let fails = true;
+  const draw = () => list.show(rows.map((row) => html`<p class="row">${row}</p>`));
   const list = new PullList({
     end: '暂无更多交易记录!',
     async refresh() {
+      const page = pageAfter(0);
       await answerAfter(500);
-      count = 10;
+      rows = page;
       draw();
       return true;
     },
     async more() {
+      const page = pageAfter(rows.length);
       await answerAfter(500);
-      if (++tries % 3 === 0) return;
-      count += 10;
+      if (rows.length === 20 && fails) {
+        fails = false;
+        return;
+      }
+      rows.push(...page);
       draw();
-      return count < 40;
+      return rows.length < 30;
     },
   });
   return draw();
@@ -82,15 +89,16 @@ function chat() {
 
 const empty = new PullList({ refresh: () => answerAfter(500).then(() => true) });
 
-const upload = new UploadPanel({ title: '上报违停', onTakePhoto: () => takePhoto(), onSubmit: () => upload.hide() });
-
-async function takePhoto() {
-  upload.showPhoto(await shell.getPicture({ source: 'camera', quality: 50, maxWidth: 2048, maxHeight: 1152 }));
-}
-
 function report() {
-  upload.show();
-  setTimeout(() => upload.showPositionRecorded(), 1500);
+  const panel = new UploadPanel({
+    title: '上报违停',
+    async onTakePhoto() {
+      panel.showPhoto(await shell.getPicture({ source: 'camera', quality: 50, maxWidth: 2048, maxHeight: 1152 }));
+    },
+    onSubmit: () => panel.hide(),
+  });
+  panel.show();
+  setTimeout(() => panel.showPositionRecorded(), 1500);
 }
 
 const storeBar = new BottomBarView({ checkLogin: () => false, onSend: () => {} });
@@ -133,7 +141,7 @@ export const listSections = [
     html`<div class="card">${widgetListItem(phone)} ${widgetListItem(smsCode, codeButton.element)}</div>`,
   ],
   ['ValidateCodeBox', html`<div class="card">${widgetListItem(new ValidateCodeBox())}</div>`],
-  ['PullList: refresh, more', box(pagedList())],
+  ['PullList: refresh, more', box(records())],
   ['PullList: older, newer', box(chat())],
   ['PullList: empty', box(empty.show([]))],
   ['noDataWidget', box(noDataWidget('暂未有相关的服务信息'))],
@@ -144,7 +152,6 @@ export const listSections = [
   ['SharePopPanel', html`${SharePopPanel.content(share)}${mButton('分享', () => SharePopPanel.show(share))}`],
   ['updateLine, singleMsg', html`${updateLine('03-08 14:30:12')}${reminder}`],
   ['topInfoPanel', topInfoPanel('奥A12345', '张三', 'Vessa市')],
-  ['imageHTML', html`<p class="row">${imageHTML('gth01', '网络连接不可用')} ${imageHTML('choseA', '登记')}</p>`],
   ['BottomBarView', storeBar.element],
   ['tabBar', tabBar('服务', 3)],
 ] as const;

@@ -91,6 +91,7 @@ function showPlaces(): PlaceHistoryHandler {
 function onFeatureMissing(error: unknown): void {
   console.error(error);
   hideSplash();
+  MessageDialog.hide();
   Toast.make('网络不给力', 3000).show();
 }
 

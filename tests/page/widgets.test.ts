@@ -4,124 +4,137 @@ import { useApp } from '../support/app';
 
 const app = useApp({ onSources: true });
 
-const openWidgets = () => app.open({ samplePage: 'widgets' });
+const open = () => app.open({ samplePage: 'widgets' });
 
-async function openWidgetsAt(time: string): Promise<Page> {
-  const page = await openWidgets();
-  await page.clock.setFixedTime(time);
+/** Time stands still but for `wait`, so that each movement takes as long as the test says. */
+async function openAt(time: string): Promise<Page> {
+  const page = await open();
+  await page.clock.install({ time });
+  await page.clock.pauseAt(new Date(time).getTime() + 60_000);
   return page;
 }
 
+const wait = (page: Page, ms: number) => page.clock.runFor(ms);
 const field = (page: Page, title: string) => page.getByRole('button', { name: title });
 const wheel = (page: Page, name: string) => page.getByRole('spinbutton', { name, exact: true });
-const shownBy = (turning: Locator) => expect.poll(() => turning.getAttribute('aria-valuetext'));
+const valueOn = (turning: Locator) => turning.getAttribute('aria-valuetext');
 
-/** A thumb that pulls the wheel up by so many pixels. It rests before it leaves, or flicks within `flickTime` ms. */
-async function pull(turning: Locator, way: number, flickTime = 0) {
+/** Presses a button; the picker that it closes is gone afterwards. */
+async function press(button: Locator) {
+  await button.click();
+  await wait(button.page(), 300);
+}
+
+/** A thumb pulls the wheel up by so many pixels and lets it go, at once or after a rest. */
+async function pull(turning: Locator, way: number, { rest = 150, turn = 1000 } = {}) {
   const page = turning.page();
   await (await turning.elementHandle())!.waitForElementState('stable');
   const touch = await page.context().newCDPSession(page);
-  const box = (await turning.boundingBox())!;
-  const start = Date.now() - flickTime;
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', part: number) =>
-    touch.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: box.x + box.width / 2, y: box.y + 63 - way * part }],
-      ...(flickTime && { timestamp: (start + flickTime * part) / 1000 }),
-    });
-  await send('touchStart', 0);
-  for (const part of [0.25, 0.5, 0.75, 1]) await send('touchMove', part);
-  if (!flickTime) await page.waitForTimeout(150);
-  await send('touchEnd', 1);
+  const { x, y } = (await turning.boundingBox())!;
+  const at = (part: number) => [{ x: x + 20, y: y + 63 - way * part }];
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
+  for (const part of [0.25, 0.5, 0.75, 1]) {
+    await wait(page, 10);
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(part) });
+  }
+  await wait(page, rest);
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await wait(page, turn);
 }
 
 test('a wheel falls back from 26 pixels and goes on from 27; a flick goes further and can be caught', async () => {
-  const page = await openWidgets();
-  await field(page, '车辆类型').tap();
+  const page = await openAt('2015-03-05T08:10:00+08:00');
+  await press(field(page, '车辆类型'));
   const types = wheel(page, '车辆类型');
   await pull(types, 42 + 26);
-  await shownBy(types).toBe('轻便摩托车');
+  expect(await valueOn(types)).toBe('轻便摩托车');
   await pull(types, 42 + 27);
-  await shownBy(types).toBe('农用运输车');
+  expect(await valueOn(types)).toBe('农用运输车');
   await pull(types, -500);
-  await shownBy(types).toBe('大型汽车');
+  expect(await valueOn(types)).toBe('大型汽车');
 
-  await pull(types, 60, 40);
-  await shownBy(types).toBe('港澳入出境车');
-  await pull(types, -60, 40);
+  await pull(types, 60, { rest: 0 });
+  expect(await valueOn(types)).toBe('港澳入出境车');
+  await pull(types, -60, { rest: 0, turn: 200 });
   await pull(types, 0);
-  await page.waitForTimeout(1200);
-  expect(await types.getAttribute('aria-valuetext')).not.toBe('大型汽车');
+  expect(await valueOn(types)).toBe('外籍汽车');
   const rows = types.locator('.rows').first();
   expect(await rows.evaluate((element) => new DOMMatrix(getComputedStyle(element).transform).m42)).toBe(0);
 });
 
 test('days follow month and year, and the date is the one that the wheels show', async () => {
-  const page = await openWidgetsAt('2015-01-31T08:10:00+08:00');
+  const page = await openAt('2015-01-31T08:10:00+08:00');
   const date = field(page, '车辆注册日期');
-  await date.tap();
+  await press(date);
   await pull(wheel(page, '月'), 42);
-  await shownBy(wheel(page, '日')).toBe('28日');
+  expect(await valueOn(wheel(page, '日'))).toBe('28日');
   await pull(wheel(page, '年'), 42);
-  await shownBy(wheel(page, '年')).toBe('2016年');
   await pull(wheel(page, '日'), 42);
-  await shownBy(wheel(page, '日')).toBe('29日');
-  await field(page, '完成').tap();
+  expect(await valueOn(wheel(page, '日'))).toBe('29日');
+  await press(field(page, '完成'));
   expect(await date.innerText()).toBe('2016-02-29');
 
   // Emptied, the box gets today from a cancelled picker, and nothing from the back key.
-  await date.tap();
-  await field(page, '清除').tap();
+  await press(date);
+  await press(field(page, '清除'));
   expect(await date.innerText()).toBe('选择日期');
-  await date.tap();
+  await press(date);
   await page.evaluate(() => window.app.MyShellEventManager.takeBackHandler()?.onBackButtonPressed());
+  await wait(page, 300);
   expect(await date.innerText()).toBe('选择日期');
-  await date.tap();
-  await field(page, '取消').tap();
+  await press(date);
+  await press(field(page, '取消'));
   expect(await date.innerText()).toBe('2015-01-31');
 });
 
 test('a time of last night opens on yesterday, and stays as it is', async () => {
-  const page = await openWidgetsAt('2015-01-01T08:10:00+08:00');
+  const page = await openAt('2015-01-01T08:10:00+08:00');
   const time = field(page, '开始时间');
-  await time.tap();
+  await press(time);
   await pull(wheel(page, '日期'), -42);
-  await shownBy(wheel(page, '日期')).toBe('2014年12月31日周三');
+  expect(await valueOn(wheel(page, '日期'))).toBe('2014年12月31日周三');
   await pull(wheel(page, '时'), 14 * 42);
-  await shownBy(wheel(page, '时')).toBe('22时');
-  await field(page, '确定').tap();
+  await press(field(page, '确定'));
   expect(await time.innerText()).toBe('14-12-31 22:00');
-  await time.tap();
-  await shownBy(wheel(page, '日期')).toBe('2014年12月31日周三');
-  await field(page, '确定').tap();
+  await press(time);
+  expect(await valueOn(wheel(page, '日期'))).toBe('2014年12月31日周三');
+  await press(field(page, '确定'));
   expect(await time.innerText()).toBe('14-12-31 22:00');
 });
 
 test('a list stands on its second item; cancelling keeps it and is told', async () => {
-  const page = await openWidgets();
+  const page = await openAt('2015-03-05T08:10:00+08:00');
   const type = field(page, '车辆类型');
   expect(await type.innerText()).toBe('小型汽车');
   expect(await page.locator('.newToast').count()).toBe(0);
-  await type.tap();
+  await press(type);
   await pull(wheel(page, '车辆类型'), 84);
-  await field(page, '取消').tap();
+  await press(field(page, '取消'));
   expect(await page.locator('.newToast').innerText()).toBe('车辆类型');
   expect(await type.innerText()).toBe('小型汽车');
 });
 
-test('a plate is kept as it is shown, also when it is corrected in the middle', async () => {
-  const page = await openWidgets();
+test('a plate can be corrected in the middle, and a number pasted in groups loses its blanks, not its end', async () => {
+  const page = await open();
   const plate = page.getByRole('textbox', { name: '车牌号码' });
   await plate.pressSequentially('aio1');
   await plate.press('ArrowLeft');
   await plate.press('ArrowLeft');
-  await plate.pressSequentially('b');
-  await plate.press('c');
+  await plate.pressSequentially('bc');
   expect(await plate.inputValue()).toBe('A1B01');
+
+  const source = page.getByRole('textbox', { name: '驾驶证号' });
+  await source.fill('138 0013 8000');
+  await source.press('Control+A');
+  await source.press('Control+C');
+  const phone = page.getByRole('textbox', { name: '手机号码' }).first();
+  await phone.press('Control+V');
+  await phone.press('1');
+  expect(await phone.inputValue()).toBe('13800138000');
 });
 
 test('Enter leads through plain inputs, the covered ones are mirrored, text boxes stay out of it', async () => {
-  const page = await openWidgets();
+  const page = await open();
   const focused = () => page.evaluate(() => document.activeElement?.ariaLabel);
   const mirror = page.locator('.show_current_item');
   await page.getByRole('textbox', { name: '驾驶证号' }).press('Enter');

@@ -43,7 +43,15 @@ export function useApp({ onSources = false } = {}) {
       server = started;
     }
     browser = await chromium.launch({ executablePath: findBrowser() });
+    if (!dist) await readSources();
   });
+
+  /** The server reads the sources at the first visit, which takes longer than a test may wait. */
+  async function readSources(): Promise<void> {
+    const page = await browser.newPage();
+    await page.goto(address, { timeout: 0 });
+    await page.close();
+  }
 
   afterEach(async () => {
     await Promise.all(contexts.splice(0).map((context) => context.close()));

@@ -47,6 +47,8 @@ export const passwordResetParam = param<string>(UserPlace.key, 'SetupNewPassword
 export const ignoreGpsWarningParam = param<boolean>('ignoreGPSWran', 'SetupRoadSpeedView');
 /** Whether the violation screens are about a driving licence, not about a vehicle. */
 export const isJszParam = param<boolean>('isJsz', 'SetupViolationsPayView');
+/** The way back from the licence's data leads home. */
+export const jszInfoFromHomeParam = param<boolean>('JszInfoFromHome', 'SetupQueryJszInfoView');
 /** What the punishment decisions open for: a code of `PanelType`. */
 export const punishBookPanelParam = param<string>('panelType', 'SetupQueryPunishBookView');
 /** The photos of the mirror have to be fetched anew. */

@@ -1,5 +1,15 @@
+import { SetupChooseCityView } from './SetupChooseCityView';
+import { SetupHomeView } from './SetupHomeView';
 import { SetupNewsCardView } from './SetupNewsCardView';
 import { SetupNewsDetailView } from './SetupNewsDetailView';
 import { SetupPreLoginView } from './SetupPreLoginView';
+import { SetupProvinceDetailView } from './SetupProvinceDetailView';
 
-export const screens = { SetupNewsCardView, SetupNewsDetailView, SetupPreLoginView };
+export const screens = {
+  SetupHomeView,
+  SetupChooseCityView,
+  SetupProvinceDetailView,
+  SetupNewsCardView,
+  SetupNewsDetailView,
+  SetupPreLoginView,
+};

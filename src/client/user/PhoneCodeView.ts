@@ -84,8 +84,8 @@ export abstract class PhoneCodeView extends AccountFormView {
   }
 }
 
-/** For screens that say more than that the network is bad. */
+/** The server says itself what is wrong with a code. */
 export function tellCheckFailure(failure: unknown): undefined {
-  handleFailure(failure);
-  if (!(failure instanceof WebTransException)) Dialogs.alert('系统提示', '未知错误，请重试。');
+  if (failure instanceof WebTransException) handleFailure(failure);
+  else Dialogs.alert('系统提示', '未知错误，请重试。');
 }

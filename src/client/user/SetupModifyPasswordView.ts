@@ -72,9 +72,8 @@ export class SetupModifyPasswordView extends AccountFormView {
   }
 
   private tellFailure(failure: unknown): undefined {
-    handleFailure(failure);
-    if (failure instanceof WebTransException && failure.code === 'L-W01') {
-      this.askAgain(this.oldPassword, '旧密码输入有误，请重新输入!');
-    }
+    const isWrongPassword = failure instanceof WebTransException && failure.code === 'L-W01';
+    if (isWrongPassword) this.askAgain(this.oldPassword, '旧密码输入有误，请重新输入!');
+    else handleFailure(failure);
   }
 }

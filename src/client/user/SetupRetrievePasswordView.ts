@@ -49,6 +49,6 @@ export class SetupRetrievePasswordView extends PhoneCodeView {
 }
 
 function tellFailure(failure: unknown): undefined {
-  handleFailure(failure);
   if (failure instanceof WebTransException) Dialogs.alert('系统提示', '验证码输入有误');
+  else handleFailure(failure);
 }

@@ -1,5 +1,6 @@
 import { param } from '../core/params';
 import { UserPlace } from '../places';
+import type { VehicleData } from './bindVehicle';
 
 /** The login screen is opened again after the way to a new password: it belongs to the app's start, not to a screen. */
 export const backPageParam = param<boolean>('backPage', 'SetupLoginView');
@@ -11,6 +12,8 @@ export const serveProtocolParam = param<string>(UserPlace.key, 'SetupServeProtoc
 export const registerInputParam = param<string>(UserPlace.key, 'SetupUserRegisterView');
 /** The user has just registered: the vehicle and the licence follow. */
 export const registerFlowParam = param<boolean>('registerFlow', 'SetupRegisterCarView');
+/** The licence form belongs to a registration, too. */
+export const licenceFlowParam = param<boolean>('registerFlow', 'SetupRegisterJszView');
 /** Whose password is changed. */
 export const modifyPasswordParam = param<string>(UserPlace.key, 'SetupModifyPasswordView');
 /** The title of the screen that says that the password is new. */
@@ -18,3 +21,5 @@ export const modifyPwSuccessParam = param<string>(UserPlace.key, 'SetupModifyPwS
 /** Whether the logged-in user has a gesture lock, and its pattern; none for a user without. */
 export const gestureSwitchParam = param<boolean>(UserPlace.key, 'SetupUserSettingView');
 export const gesturePatternParam = param<readonly string[]>(UserPlace.key, 'SetupGesturePasswordView');
+/** The vehicle as it was typed, while the user chooses another prefix for its plate. */
+export const typedVehicleParam = param<VehicleData>(UserPlace.key, 'SetupEditRegisterCarView');

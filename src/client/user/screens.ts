@@ -1,12 +1,17 @@
 import { SetupAddCardView } from './SetupAddCardView';
 import { SetupCardListView } from './SetupCardListView';
 import { SetupCheckUserPhoneNoView } from './SetupCheckUserPhoneNoView';
+import { SetupEditRegisterCarView } from './SetupEditRegisterCarView';
+import { SetupJszExistView } from './SetupJszExistView';
 import { SetupLoginView } from './SetupLoginView';
 import { SetupModifyPasswordView } from './SetupModifyPasswordView';
 import { SetupModifyPwSuccessView } from './SetupModifyPwSuccessView';
 import { SetupNewPasswordView } from './SetupNewPasswordView';
+import { SetupRegisterCarView } from './SetupRegisterCarView';
+import { SetupRegisterJszView } from './SetupRegisterJszView';
 import { SetupRegisterSuccessView } from './SetupRegisterSuccessView';
 import { SetupRetrievePasswordView } from './SetupRetrievePasswordView';
+import { SetupSelectRegisterCarView } from './SetupSelectRegisterCarView';
 import { SetupServeProtocolView } from './SetupServeProtocolView';
 import { SetupUserRegisterPasswordView } from './SetupUserRegisterPasswordView';
 import { SetupUserRegisterView } from './SetupUserRegisterView';
@@ -24,4 +29,9 @@ export const screens = {
   SetupModifyPwSuccessView,
   SetupCardListView,
   SetupAddCardView,
+  SetupRegisterCarView,
+  SetupSelectRegisterCarView,
+  SetupEditRegisterCarView,
+  SetupRegisterJszView,
+  SetupJszExistView,
 };

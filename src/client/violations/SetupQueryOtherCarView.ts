@@ -8,14 +8,15 @@ import { MyShellEventManager } from '../core/MyShellEventManager';
 import { closeKeyboard } from '../core/ui/closeKeyboard';
 import { MessageDialog } from '../core/ui/MessageDialog';
 import { MListBox } from '../core/ui/MListBox';
-import { MPopinDialog } from '../core/ui/MPopinDialog';
 import { MTextBox } from '../core/ui/MTextBox';
 import { mButton } from '../core/ui/mButton';
 import { PhoneView } from '../core/ui/PhoneView';
 import { PlateBox } from '../core/ui/PlateBox';
+import { paperHint } from '../core/ui/paperHint';
 import { Toast } from '../core/ui/Toast';
-import { hintIcon, widgetListItem } from '../core/ui/widgetListItem';
+import { widgetListItem } from '../core/ui/widgetListItem';
 import { CoreUtil } from '../core/util/CoreUtil';
+import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { otherCarQueryParam } from '../traff/params';
 import { carNoParam, isOtherCarParam, savedListParam, violationDetailParam } from './params';
@@ -32,7 +33,6 @@ export class SetupQueryOtherCarView extends PhoneView {
     maxLength: 6,
     upperCase: true,
   });
-  private readonly hint = new MPopinDialog();
 
   override getTitle() {
     return '违法查询';
@@ -43,19 +43,10 @@ export class SetupQueryOtherCarView extends PhoneView {
     super.init();
   }
 
-  override stop(): void {
-    super.stop();
-    this.hint.hide();
-  }
-
   protected override content() {
-    const picture = html`<img class="identification_hint" src="images/2.0/clsbhlw.jpg" alt="行驶证上的车辆识别代号" />`;
     return html`<div class="card">
         ${widgetListItem(this.plate)} ${widgetListItem(this.plateType)}
-        ${widgetListItem(
-          this.identification,
-          hintIcon(() => this.hint.show(picture)),
-        )}
+        ${widgetListItem(this.identification, paperHint('identification'))}
       </div>
       ${mButton('查询', () => this.query())}`;
   }
@@ -80,7 +71,7 @@ export class SetupQueryOtherCarView extends PhoneView {
     }
     MessageDialog.showLoading();
     const request = new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true });
-    const reply = await MyRPC.traff().queryTraffsV2(request).catch(handleFailure);
+    const reply = await MyRPC.traff().queryTraffsV2(request).then(present).catch(handleFailure);
     if (!reply || !this.isActive) return;
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', '车辆违法-违法列表-其他车辆-查询-(16)');
     this.putParam(isOtherCarParam, true);

@@ -9,11 +9,6 @@ import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { QuerySurveilResponseV2 } from '../../shared/model/QuerySurveilResponseV2';
 import type { UUser } from '../../shared/model/UUser';
 import { WebTransException } from '../../shared/rpc/WebTransException';
-import {
-  LocalQuerySurveilInfo,
-  loadLocalQuerySurveilInfo,
-  saveLocalQuerySurveilInfo,
-} from '../../store/LocalQuerySurveilInfo';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { checkLoginEnded, handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
@@ -27,6 +22,7 @@ import { Toast } from '../core/ui/Toast';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, TraffPlace, UserPlace, XxmfPlace } from '../places';
 import { otherCarQueryParam } from '../traff/params';
+import { lastViolations } from './lastViolations';
 import { MovraStatusBar } from './MovraStatusBar';
 import {
   type CarData,
@@ -124,7 +120,7 @@ export class SetupQueryViolationsView extends PhoneView {
   private async query(): Promise<void> {
     if (!this.checkLogin()) return;
     const user = MySession.loginUser!;
-    const handedOver = this.panelKind === vehicle ? this.param(violationDetailParam) : null;
+    const handedOver = this.panelKind === vehicle && this.param(violationDetailParam);
     if (handedOver) this.showVehicle(handedOver);
     else if (this.panelKind === licence) await this.queryLicence(user);
     else if (this.panelKind === history) await this.showHistory();
@@ -140,52 +136,29 @@ export class SetupQueryViolationsView extends PhoneView {
       return;
     }
     const isOwn = !isStudy && !otherCar;
-    if (isOwn) this.showStored(request);
+    const last = isOwn ? lastViolations.of(request.hphm) : [];
+    if (last.length && !this.list.hasRows) this.list.showRecords(last);
     if (!this.isOnline()) return;
+
     const { reply, failure } = await this.ask(MyRPC.traff().queryTraffsV2(request));
     const totals = reply ? this.showVehicle(reply) : this.showFailure(failure, noneOfVehicle);
-    if (isOwn) this.keepAnswer(reply, totals);
-    if (totals && !otherCar) this.keepCount(request, totals.count, reply);
+    if (isOwn) this.putParam(updateTimeParam, reply?.cxsj ?? null);
+    if (isOwn && totals) lastViolations.keep(reply?.traffRecords ?? [], totals);
+    if (!otherCar && totals) this.keepForHome(request, totals.count, reply);
   }
 
-  private showVehicle({ cllx, traffRecords }: QuerySurveilResponseV2): Totals {
+  private showVehicle({ cllx, cxsj, traffRecords }: QuerySurveilResponseV2): Totals {
     this.putParam(cllxParam, cllx);
+    this.statusBar?.showUpdated(cxsj ?? new Date());
     return this.list.showRecords(traffRecords ?? []);
   }
 
-  /** For the home screen. */
-  private keepCount(
-    { hphm, clsbdh }: QuerySurveilRequest,
-    wfCount: number,
-    reply: QuerySurveilResponseV2 | null,
-  ): void {
-    const info = TraffUtil.loadCarAndJszInfo();
-    const { phoneNo } = MySession.loginUser ?? info;
-    Object.assign(info, { phoneNo, hphm, wfCount });
-    if (this.panelKind === study) info.clsbdh = clsbdh;
+  /** A vehicle without violations comes without a reply. */
+  private keepForHome(request: QuerySurveilRequest, wfCount: number, reply: QuerySurveilResponseV2 | null): void {
+    const info = Object.assign(TraffUtil.loadCarAndJszInfo(), { hphm: request.hphm, wfCount });
+    if (this.panelKind === study) info.clsbdh = request.clsbdh;
     if (reply) Object.assign(info, { yxqz: reply.yxqz, queryHphmDate: new Date() });
     TraffUtil.saveCarAndJszInfo(info);
-  }
-
-  /** For the next visit. */
-  private keepAnswer(reply: QuerySurveilResponseV2 | null, totals: Totals | null): void {
-    if (reply) this.putParam(updateTimeParam, reply.cxsj);
-    else this.clientFactory.removeParams(updateTimeParam.key);
-    if (!totals) {
-      this.statusBar?.showFailure();
-      return;
-    }
-    const cxrq = new Date();
-    this.statusBar?.showUpdated(reply?.cxsj ?? cxrq);
-    const { count: wzcs, points: wfjf, money: fkje } = totals;
-    const traffList = reply?.traffRecords ?? [];
-    const info = new LocalQuerySurveilInfo({ cxrq, wzcs, wfjf, fkje, traffList });
-    saveLocalQuerySurveilInfo(info, MySession.getUserId(true));
-  }
-
-  private showStored({ hphm }: QuerySurveilRequest): void {
-    const stored = loadLocalQuerySurveilInfo(MySession.getUserId(true))?.traffList ?? [];
-    if (!this.list.hasRows && stored[0]?.hphm === hphm) this.list.showRecords(stored);
   }
 
   private async queryLicence(user: UUser): Promise<void> {
@@ -256,7 +229,11 @@ export class SetupQueryViolationsView extends PhoneView {
   /** Gives the totals when the failure only says that there are no violations. */
   private showFailure(failure: unknown, none: typeof noneOfVehicle): Totals | null {
     const told = failure instanceof WebTransException ? failure : null;
-    if (told?.code?.includes(none.code)) return this.list.showNoViolations(none.text);
+    if (told?.code?.includes(none.code)) {
+      this.statusBar?.showUpdated(new Date());
+      return this.list.showNoViolations(none.text);
+    }
+    this.statusBar?.showFailure();
     this.list.showError(told?.message || '查询失败，请重试。', () => {
       if (!checkLoginEnded(failure)) this.list.refresh();
     });

@@ -4,6 +4,7 @@ import { PanelType } from '../../shared/_enum/PanelType';
 import { numberOf, type TraffRecord } from '../../shared/model/TraffRecords';
 import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { shown } from '../core/ui/content';
 import { noDataWidget } from '../core/ui/noDataWidget';
 import { PullList } from '../core/ui/PullList';
@@ -35,7 +36,10 @@ export class ViolationList {
   /** `panelKind` is a code of `PanelType`. */
   constructor(panelKind: string, canPull: boolean) {
     this.panelKind = panelKind;
-    const refresh = () => this.refresh().then(() => true);
+    const refresh = () => {
+      AnalyticsUtil.trackEventChecked('车辆违法查询', '下拉', '车辆违法查询-下拉刷新-(148)');
+      return this.refresh().then(() => true);
+    };
     this.panel = new PullList(canPull ? { refresh, pullText: '松开可以刷新' } : {});
     this.element = this.panel.show([nothing]);
     this.summaryBar.className = 'violations_summary';

@@ -4,7 +4,6 @@ import type { SimplePlace } from '../../sdk/SimplePlace';
 import { PanelType } from '../../shared/_enum/PanelType';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
 import { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
-import { LocalQuerySurveilInfo, saveLocalQuerySurveilInfo } from '../../store/LocalQuerySurveilInfo';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
@@ -15,6 +14,7 @@ import { MessageDialog } from '../core/ui/MessageDialog';
 import { Toast } from '../core/ui/Toast';
 import { TraffPlace, UserPlace } from '../places';
 import { countTap, type TapLabels } from './countTap';
+import { lastViolations } from './lastViolations';
 import {
   punishBookRecordParam,
   savedListParam,
@@ -68,7 +68,7 @@ export class ViolationsDetailPanel {
     const isHistory = violation instanceof WfxwDetailInfo;
     this.texts = isHistory ? textsOfHistory(violation) : textsOfRecord(violation, panelKind, isFirst);
     this.element.className = 'violation';
-    this.element.classList.toggle('settled', isHistory || refusalOf(violation, panelKind) !== null);
+    this.element.classList.toggle('owed', !isHistory && violation.payAmount() > 0);
     this.draw();
   }
 
@@ -136,7 +136,7 @@ export class ViolationsDetailPanel {
     }
     // After the payment only the server knows what is still open.
     clientFactory.removeParams(savedListParam.key);
-    saveLocalQuerySurveilInfo(new LocalQuerySurveilInfo(), MySession.getUserId(true));
+    lastViolations.forget();
     const isStudy = this.panelKind === PanelType.学习减分.code;
     clientFactory.putParam(transCodeTypeParam, isStudy ? this.panelKind : null);
     clientFactory.putParam(violationsPayParam, record);

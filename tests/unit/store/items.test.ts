@@ -1,5 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { carAndJszStore } from '../../../src/store/CarAndJszInfo';
+import { cardnoStore } from '../../../src/store/CardnoSummary';
 import { loadInspectionSites, saveInspectionSites } from '../../../src/store/InspectionSiteInfo';
+import { jszInputStore } from '../../../src/store/JszInputSummary';
+import { jszSummaryStore } from '../../../src/store/JszSummary';
 import { appServiceStore } from '../../../src/store/LocalAppService';
 import { citysStore } from '../../../src/store/LocalCitys';
 import { loadLocalEtcInfos, saveLocalEtcInfos } from '../../../src/store/LocalETCInfos';
@@ -27,6 +31,7 @@ import { lastQueryStore } from '../../../src/store/lastQueryStore';
 import { preordersStore } from '../../../src/store/preordersStore';
 import { roadInfoStore } from '../../../src/store/roadInfoStore';
 import type { Store } from '../../../src/store/store';
+import { traffSummaryStore } from '../../../src/store/TraffSummary';
 import { webVersionStore } from '../../../src/store/WebVersion';
 import { recordingStore, videoStore } from '../../../src/store/XcjlStoreDate';
 import { stubStorage } from '../../support/memoryStorage';
@@ -144,6 +149,25 @@ keepsIn(
   '{"collect":true,"enter":true,"ccdjrq":"c","ciyt":"d","clsbdh":"e","hphm":"f","hpzl":"g","mobileSource":"h",' +
     `"mobileVersion":"i","validatecode":"j",${now}}`,
 );
+keepsIn(
+  carAndJszStore('138'),
+  'CarAndJszInfo.{"phoneNo":"138"}',
+  '{"ljjf":0,"wfCount":0,"clsbdh":"c","hphm":"d","jsz":"e","jszcclzrq":"f","jszyxqs":"g","phoneNo":"138","xm":"i",' +
+    `"yxqz":"j",${now},"queryHphmDate":"12","queryJszDate":"13"}`,
+);
+keepsIn(
+  traffSummaryStore('138'),
+  'TraffSummary.{"phoneno":"138","summarys":[]}',
+  `{${now},"summarys":[{"amount":205.5,"count":2,"score":3,"hphm":"d","yxqz":"e","lastModified":"6"},{"hphm":"f"}]}`,
+);
+keepsIn(
+  jszSummaryStore('138'),
+  'JszSummary.{"phoneno":"138"}',
+  `{"score":20500,"count":2,"ljjf":3,"sfzmhm":"e","xm":"f","yxqs":"g","yxqz":"h","zjcx":"i",${now}}`,
+);
+keepsIn(jszInputStore(true, '138'), 'MyJszInputSummary.{"phoneno":"138"}', `{"dabh":"a","jszh":"b",${now}}`);
+keepsIn(jszInputStore(false, '138'), 'OtherJszInputSummary.{"phoneno":"138"}', `{"dabh":"a","jszh":"b",${now}}`);
+keepsIn(cardnoStore('138'), 'CardnoSummary.{"phoneno":"138"}', `{"cardno":"a",${now}}`);
 keepsIn(
   preordersStore(123),
   'preordersQueryResponse123.{}',

@@ -6,7 +6,7 @@ import { MySession } from '../MySession';
 import { Toast } from '../ui/Toast';
 import { TraffUtil } from './TraffUtil';
 
-export const mostCollectedVehicles = 5;
+const mostCollectedVehicles = 5;
 
 /** Adds a vehicle that was asked about to the account, if the user wanted that and there is room for it. */
 export async function collectVehicle(request: QuerySurveilRequest): Promise<void> {

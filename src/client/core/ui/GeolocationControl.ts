@@ -27,13 +27,18 @@ export class GeolocationControl {
     element.ariaLabel = '定位';
     element.style.bottom = `${bottom}px`;
     render(html`<img src="images/2.0/lsh/dingwei.png" width="38" height="38" alt="" />`, element);
-    element.addEventListener('click', async () => {
+    element.addEventListener('click', () => {
       Toast.make('正在定位您的位置...', 3500).show();
-      const position = MapGeolocation.getCurrentPosition({ timeout });
-      const fix = await position.catch((failure: Failure) => void (element.isConnected && onFailure(failure)));
-      if (!fix || !element.isConnected) return;
-      this.hide();
-      onFix(fix);
+      MapGeolocation.getCurrentPosition({ timeout }).then(
+        (fix) => {
+          if (!element.isConnected) return;
+          this.hide();
+          onFix(fix);
+        },
+        (failure) => {
+          if (element.isConnected) onFailure(failure);
+        },
+      );
     });
     map.addEventListener('dragend', () => {
       element.hidden = false;

@@ -1,8 +1,8 @@
 import { MTextBox, type TextBoxOptions } from './MTextBox';
 
-/** A text box for which the phone offers its number keys. */
+/** A number: the phone offers its number keys, and blanks are left out. */
 export class MNumberTextBox extends MTextBox {
   constructor(options?: TextBoxOptions) {
-    super(options, 'tel');
+    super({ format: (text) => text.replace(/\s/g, ''), ...options }, 'tel');
   }
 }

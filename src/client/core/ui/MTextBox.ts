@@ -45,6 +45,8 @@ export class MTextBox {
     input.autocapitalize = upperCase ? 'characters' : 'off';
     if (upperCase) input.style.textTransform = 'uppercase';
     if (maxLength) input.maxLength = maxLength;
+    // What is pasted is cut only once it has its format: numbers are often copied in groups.
+    input.addEventListener('paste', () => input.removeAttribute('maxlength'));
 
     input.addEventListener('focus', () => {
       this.isWaiting = true;
@@ -103,7 +105,9 @@ export class MTextBox {
 
   private keepFormat(): void {
     const { value, selectionStart } = this.input;
-    const text = this.format(value);
+    const { maxLength } = this.options;
+    const text = this.format(value).slice(0, maxLength);
+    if (maxLength) this.input.maxLength = maxLength;
     if (text === value) return;
     const cursor = this.format(value.slice(0, selectionStart ?? value.length)).length;
     this.input.value = text;

@@ -150,6 +150,16 @@ export abstract class PhoneView implements SimpleView {
     this.leaveAfterLoading('信息加载中...', () => this.goTo(place));
   }
 
+  /**
+   * Sends the user on from a screen that has just opened, in `onLoad` or later: while screens slide, a place
+   * change would be lost.
+   */
+  protected async goToAfterSlide(place: SimplePlace): Promise<void> {
+    const slides = this.mainPanel.parentElement?.getAnimations() ?? [];
+    await Promise.allSettled(slides.map(({ finished }) => finished));
+    if (this.isActive) this.goTo(place);
+  }
+
   protected goBackAfterLoading(): void {
     this.leaveAfterLoading('界面加载中...', () => {
       if (this.param(preLoginParam) !== null) this.goTo(new HomePlace());

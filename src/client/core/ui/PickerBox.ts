@@ -44,6 +44,8 @@ export abstract class PickerBox {
 
   showPicker(): void {
     closeKeyboard();
+    // The picker must not cover its own field.
+    this.element.scrollIntoView({ block: 'nearest', behavior: 'smooth' });
     this.dialog.show(this.createSheet());
     this.isOpen = true;
     this.draw();

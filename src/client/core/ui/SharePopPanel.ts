@@ -52,7 +52,8 @@ export const SharePopPanel = {
     const share = ({ label, send }: Target) => {
       count(label);
       // A browser without the phone's shell asks the user itself where the text should go.
-      if (!send(config)) navigator.share?.({ text: config.text ?? '', url: config.linkUrl ?? '' }).catch(() => {});
+      if (!send(config))
+        navigator.share?.({ text: config.text ?? '', url: config.linkUrl ?? undefined }).catch(() => {});
       onShared?.();
     };
     return html`<div class="sharePop">

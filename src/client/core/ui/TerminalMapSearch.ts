@@ -1,3 +1,4 @@
+import './TerminalMapSearch.css';
 import { html, render } from 'lit-html';
 import { MobileConstants_ } from '../../../settings';
 import { HomePlace } from '../../places';
@@ -22,7 +23,7 @@ export class TerminalMapSearch {
 
   constructor() {
     this.district.setSelectedIndex(lastIndex);
-    const city = { title: '城市', element: html`<span class="value">${cityName}</span>` };
+    const city = { title: '城市', element: html`<span class="TerminalMapSearch_city">${cityName}</span>` };
     render(
       html`${editWidgetList(city, this.district)}${mButton(html`${icon.search}查询终端机网点`, () => this.search())}`,
       this.element,
@@ -34,8 +35,9 @@ export class TerminalMapSearch {
     AnalyticsUtil.trackEventChecked('终端网点', 'onclick', `terminalSelection_${names[lastIndex]}`);
     AnalyticsUtil.trackEventChecked('终端网点', 'onclick', 'terminalChk');
     MessageDialog.showLoading();
-    const terminals = await MyRPC.traff().getAddrssInfo().catch(handleFailure);
-    if (terminals === undefined) return;
+    // The map fetches the terminals itself, but without a server there is no point in opening it.
+    const answer = await MyRPC.traff().getAddrssInfo().catch(handleFailure);
+    if (answer === undefined) return;
     MessageDialog.hide();
     clientFactory.placeController.goTo(new HomePlace('SetupTerminalMapView'));
   }

@@ -3,7 +3,16 @@ import { html, nothing } from 'lit-html';
 import { type Content, shown } from './content';
 
 type Picture =
-  'empty' | 'good-news' | 'not-found' | 'no-photo' | 'no-video' | 'no-order' | 'no-licence' | 'no-message' | 'error';
+  | 'empty'
+  | 'good-news'
+  | 'not-found'
+  | 'no-photo'
+  | 'no-video'
+  | 'no-order'
+  | 'no-licence'
+  | 'no-message'
+  | 'offline'
+  | 'error';
 
 /** Stands in place of a list that has nothing to show, and says why. */
 export function noDataWidget(text: Content, picture: Picture = 'empty', retry?: () => void) {

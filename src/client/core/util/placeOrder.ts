@@ -28,38 +28,14 @@ export const payLicenceParam = param<JszResponse>(PayPlace.key, 'SetupTraffPayCo
 let isOrdering = false;
 
 /** Places an order and opens the screen that sees its payment through. */
-export function placeOrder(confirmation: PayConfirmRequest, resultPlace: SimplePlace): Promise<void> {
-  return order(confirmation, resultPlace, '手机支付订单请求中...');
-}
-
-/** As `placeOrder`, for violations: one that costs nothing is settled at once. */
-export function placeFineOrder(confirmation: PayConfirmRequest, resultPlace: SimplePlace): Promise<void> {
-  const { request } = confirmation;
-  const licence = clientFactory.getParam(payLicenceParam);
-  if (licence) TraffUtil.saveJszSummary(licence);
-  if (request.cashAmount !== 0) return placeOrder(confirmation, resultPlace);
-  request.payType = PayType.手机_全国零元支付.code;
-  return order(confirmation, new PayPlace('SetupTraffPaySucceedView'), '交易办理中...', settle);
-}
-
-type Settle = (request: MobilePayRequest, response: MobilePayResponse) => Promise<true | undefined>;
-
-async function settle(...ordered: Parameters<Settle>): ReturnType<Settle> {
-  forgetFineLists();
-  return MyRPC.mobilepay()
-    .withoutPayAnddoBusiness(...ordered)
-    .then(() => true, handleFailure);
-}
-
-async function order(
+export async function placeOrder(
   confirmation: PayConfirmRequest,
   resultPlace: SimplePlace,
-  message: string,
-  settle?: Settle,
+  isFree = false,
 ): Promise<void> {
   const { placeController } = clientFactory;
   const { request } = confirmation;
-  MessageDialog.show(request.bizName, message);
+  MessageDialog.show(request.bizName, isFree ? '交易办理中...' : '手机支付订单请求中...');
   if (isOrdering) return;
   isOrdering = true;
   const place = placeController.where;
@@ -67,13 +43,36 @@ async function order(
     const response = await MyRPC.mobilepay().doPay(request).then(present).catch(handleFailure);
     // Who has left the screen doesn't want to pay any more.
     if (!response || placeController.where !== place) return;
-    if (settle && !(await settle(request, response))) return;
+    if (isFree && !(await settle(request, response))) return;
     clientFactory.putParam(payConfirmParam, confirmation);
     clientFactory.putParam(payResponseParam, response);
     if (placeController.where === place) placeController.goTo(resultPlace);
   } finally {
     isOrdering = false;
   }
+}
+
+/** As `placeOrder`, for violations: one that costs nothing is settled without a payment. */
+export function placeFineOrder(confirmation: PayConfirmRequest, resultPlace: SimplePlace): Promise<void> {
+  const { request } = confirmation;
+  keepLicence(request);
+  if (request.cashAmount !== 0) return placeOrder(confirmation, resultPlace);
+  request.payType = PayType.手机_全国零元支付.code;
+  return placeOrder(confirmation, new PayPlace('SetupTraffPaySucceedView'), true);
+}
+
+/** A licence that was filed for an earlier order may belong to the phone's last user. */
+function keepLicence({ extParams }: MobilePayRequest): void {
+  const licence = clientFactory.getParam(payLicenceParam);
+  const licenceNo = extParams?.get('Jszh') ?? extParams?.get('Zjhm');
+  if (licence && licence.sfzmhm === licenceNo) TraffUtil.saveJszSummary(licence);
+}
+
+async function settle(request: MobilePayRequest, response: MobilePayResponse): Promise<true | undefined> {
+  forgetFineLists();
+  return MyRPC.mobilepay()
+    .withoutPayAnddoBusiness(request, response)
+    .then(() => true, handleFailure);
 }
 
 /** Something has been paid: the lists of violations ask the server again. */

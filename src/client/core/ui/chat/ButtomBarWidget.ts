@@ -37,6 +37,7 @@ export class ButtomBarWidget {
     const change = () => {
       this.isWriting = !this.isWriting;
       this.draw();
+      if (this.isWriting) this.textBox.setFocus();
     };
     return html`<button
       class="ServerInputWidget-left-image"
@@ -54,7 +55,8 @@ export class ButtomBarWidget {
       this.onSend(this.textBox.getText());
     };
     return html`<form class="insurance_chat_content_input" @submit=${send}>
-      ${this.textBox.element}<button class="insurance_chat_content_inputBtn">发送</button>
+      ${this.textBox.element}
+      <button class="insurance_chat_content_inputBtn" @mousedown=${keepKeyboard}>发送</button>
     </form>`;
   }
 
@@ -64,3 +66,6 @@ export class ButtomBarWidget {
     </div>`;
   }
 }
+
+/** The user may want to write on: the line keeps the focus. */
+const keepKeyboard = (event: Event) => event.preventDefault();

@@ -8,7 +8,7 @@ import { insuranceInfoParam } from '../../params';
 /* What a bubble holds when the user and an account manager talk about a price. */
 
 const priceBox = (title: string, lines: TemplateResult) => html`<b>${title}</b>
-  <img src="images/2.0/bx/js.png" width="44" height="44" alt="" />
+  <img src="images/2.0/bx/js.png" width="36" height="36" alt="" />
   <div>${lines}</div>`;
 
 /** What the user asks to be quoted for. */

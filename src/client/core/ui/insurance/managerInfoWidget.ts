@@ -16,8 +16,8 @@ export function managerInfoWidget(manager: Insureuser) {
   return html`<div class="managerInfo">
     <button class="managerInfo_firstLine" @click=${() => openDetail(manager)}>
       ${headImage(headMediapath, 48)}
-      <span class="ellipsis">
-        <b class="managerInfo_name">${displyName}</b>
+      <span class="managerInfo_name">
+        <span class="ellipsis">${displyName}</span>
         <span class="managerInfo_customer">(已服务：${serviceCustomernum}人)</span>
       </span>
       <span class="managerInfo_storeAddress ellipsis">${icon.mapPin}${org?.address}</span>

@@ -8,9 +8,7 @@ import { quoteBox } from './insuranceBoxes';
 /** A quote in the history of quotes: when, by whom, how much. */
 export function quotedPriceWidget(quote: InsurePriceResp) {
   const { createTime, imageUrl, insureName } = quote;
-  const head = insureName
-    ? html`<span class="quote_username">${headImage(imageUrl, 40)}${insureName}</span>`
-    : headImage();
+  const head = html`<span class="quote_username">${headImage(insureName ? imageUrl : null)}${insureName}</span>`;
   return html`<div class="historyContent">
     <time class="qouted_history_time">${createTime}</time>${chatBox('left', head, quoteBox(quote))}
   </div>`;

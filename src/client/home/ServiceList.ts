@@ -1,0 +1,198 @@
+import { render } from 'lit-html';
+import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
+import type { AppService } from '../../shared/model/AppService';
+import { DateUtil } from '../../shared/util/DateUtil';
+import { fastClaimStore } from '../../store/FastClaimAddressInfos';
+import { appServiceStore } from '../../store/LocalAppService';
+import { newServiceStore } from '../../store/LocalNewServiceInfo';
+import { checkLoginEnded } from '../core/MyAsyncCallback';
+import { clientFactory } from '../core/MyFactoryImpl';
+import { MyNativeProxy } from '../core/MyNativeProxy';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { serviceCodeParam } from '../core/params';
+import { getAppServicesByCity, saveAppServices } from '../core/session/appServices';
+import { type SelectWidget, selectWidgetList } from '../core/ui/selectWidgetList';
+import { PayPlace } from '../places';
+import { type HomeService, homeServices, openHomeService } from './homeServices';
+import { latestItem } from './latestItem';
+import { fetchServiceDetails, refreshBadges, type ServiceStates } from './serviceNews';
+
+interface ServiceRow {
+  readonly code: string;
+  readonly name: string;
+  readonly service: HomeService;
+  /** How much is new. */
+  readonly count: number;
+  time?: string | null;
+  text?: string | null;
+}
+
+const claimCode = ServiceInfo.快撤理赔点告知.code;
+/** These only matter for a while: they have a row when there is news. */
+const timelyCodes = [ServiceInfo.车辆年检.code, ServiceInfo.驾驶证换证.code];
+const badgeLifetime = 300_000;
+const highestBadge = 9;
+const slideTime = 300;
+/** A row has one line for its news. */
+const lineBreak = /<br\s*\/?>|\s*\n\s*/gi;
+
+/** What the city offers, newest news on top. Shows what the phone keeps, then what the server adds. */
+export class ServiceList {
+  readonly element = document.createElement('div');
+  /** Null while the phone has nothing to show and the server hasn't answered. */
+  rows: readonly ServiceRow[] | null = null;
+  /** When the news were asked for; 0 before. */
+  refreshTime = 0;
+  private readonly onChange: () => void;
+  /** The badges are newer than the messages that the phone keeps. */
+  private detailsDue = false;
+
+  constructor(onChange: () => void) {
+    this.onChange = onChange;
+  }
+
+  async load(): Promise<void> {
+    const isForced = MySession.homeServicesStale;
+    MySession.homeServicesStale = false;
+    if (!isForced && hasFreshServices()) {
+      this.render(false);
+      return;
+    }
+    const kept = offeredServices();
+    if (kept.length) this.build(kept);
+    const city = MySession.getCurrentCity();
+    const services = await MyRPC.user()
+      .getAppServices(city)
+      .catch((failure) => void checkLoginEnded(failure));
+    if (services) saveAppServices(city, services);
+    if (services !== undefined) MySession.appServicesFresh = true;
+    this.render(isForced);
+  }
+
+  /** Draws the list anew. A user who has just logged in hears of all news at once, others every few minutes. */
+  render(isForced: boolean): void {
+    const services = offeredServices();
+    this.build(services);
+    if (services.length) this.checkBadges(isForced);
+  }
+
+  /** Of all services, for the tab bar. */
+  countNews(): number {
+    return (this.rows ?? []).reduce((sum, { count }) => sum + count, 0);
+  }
+
+  private build(services: readonly AppService[]): void {
+    const badges = loadBadges();
+    const rows = services.flatMap(({ serviceCode, serviceName }): ServiceRow[] => {
+      const code = serviceCode ?? '';
+      const service = homeServices.get(code);
+      const badge = badges.get(code);
+      if (!service || !(badge || isShownWithoutNews(code))) return [];
+      const item = badge ? { time: badge.pushTime, text: badge.msg } : latestItem(code);
+      return [{ code, name: serviceName ?? '', service, count: badge?.counts ?? 0, ...item }];
+    });
+    const before = this.rows ?? [];
+    const rankOf = ({ service }: ServiceRow) => service.rank ?? 0;
+    this.rows = rows.sort((a, b) => (b.time ?? '').localeCompare(a.time ?? '') || rankOf(a) - rankOf(b));
+    if (this.detailsDue) for (const row of this.rows) this.fetchDetails(row);
+    this.detailsDue = false;
+    this.draw();
+    this.slideRows(before);
+  }
+
+  private async checkBadges(isForced: boolean): Promise<void> {
+    const { loginUser } = MySession;
+    if (!loginUser) return;
+    if (!isForced) this.refreshTime = Date.now();
+    const known = newServiceStore(MySession.getCurrentCity(), loginUser.userId).load()?.lastModified;
+    if (!isForced && known && Date.now() - known.getTime() <= badgeLifetime) return;
+    const states = this.states();
+    if (offeredServices().some(({ serviceCode }) => serviceCode === claimCode)) states.set(claimCode, '1');
+    if (!(await refreshBadges(states, loginUser))) return;
+    this.detailsDue = true;
+    this.render(false);
+  }
+
+  private async fetchDetails(row: ServiceRow): Promise<void> {
+    const { loginUser } = MySession;
+    if (!loginUser || !row.count || row.code === claimCode) return;
+    if (!(await fetchServiceDetails(row.code, this.states(), loginUser))) return;
+    Object.assign(row, latestItem(row.code));
+    this.draw();
+  }
+
+  private draw(): void {
+    const rows = (this.rows ?? []).map(({ code, name, service, count, time, text }) => ({
+      title: name,
+      text: text?.replace(lineBreak, ' ') ?? service.text,
+      iconClass: service.iconClass,
+      badge: Math.min(count, code === claimCode ? 1 : highestBadge),
+      time: time && timeLabel(time),
+      onTap: () => openHomeService(code, service),
+    }));
+    render(selectWidgetList(MyNativeProxy.isTest() ? [...rows, paymentTest] : rows), this.element);
+    this.onChange();
+  }
+
+  /** Rows that change places are seen to move: a finger on its way to one could meet another. */
+  private slideRows(before: readonly ServiceRow[]): void {
+    const elements = this.element.querySelectorAll<HTMLElement>('.selectWidget_height');
+    this.rows?.forEach(({ code }, at) => {
+      const from = before.findIndex((row) => row.code === code);
+      if (from < 0 || from === at) return;
+      const way = (from - at) * elements[at].offsetHeight;
+      elements[at].animate(
+        { transform: [`translateY(${way}px)`, 'none'] },
+        { duration: slideTime, easing: 'ease-out' },
+      );
+    });
+  }
+
+  private states(): ServiceStates {
+    return new Map([[claimCode, null], ...(this.rows ?? []).map(({ code }): [string, string] => [code, '1'])]);
+  }
+}
+
+/** Only on the phones of those who build the app. */
+const paymentTest: SelectWidget = {
+  title: '我是土豪，我要捐款',
+  text: '我是土豪，我要捐款',
+  iconClass: 'btn-hljs',
+  onTap() {
+    for (const key of ['newsCardList', serviceCodeParam.key]) clientFactory.removeParams(key);
+    clientFactory.placeController.goTo(new PayPlace('SetupPayTestView'));
+  },
+};
+
+const offeredServices = () => getAppServicesByCity().get(MySession.getCurrentCity() ?? '') ?? [];
+
+/** The phone asks for the services once a day. */
+function hasFreshServices(): boolean {
+  if (!MySession.appServicesFresh) {
+    const time = appServiceStore.load()?.lastModified;
+    const isOfToday = time && DateUtil.formatDate(time) === DateUtil.formatDate(new Date());
+    MySession.appServicesByCity = getAppServicesByCity();
+    MySession.appServicesFresh = Boolean(isOfToday && offeredServices().length);
+  }
+  return MySession.appServicesFresh;
+}
+
+function loadBadges() {
+  const record = newServiceStore(MySession.getCurrentCity(), MySession.getUserId(true)).load();
+  const entries = (record?.newServiceInfolist ?? []).filter(({ counts }) => (counts ?? 0) > 0);
+  return new Map(entries.map((entry) => [entry.service, entry]));
+}
+
+function isShownWithoutNews(code: string): boolean {
+  const userId = MySession.getUserId(true);
+  if (code === claimCode) return userId !== null && fastClaimStore(userId, '2').load() !== null;
+  return !timelyCodes.includes(code) || !MyNativeProxy.isProductPhone();
+}
+
+function timeLabel(time: string): string {
+  const day = time.slice(0, 10);
+  const dayBefore = (ms: number) => DateUtil.formatDate(new Date(Date.now() - ms));
+  if (day === dayBefore(0)) return time.slice(11, 16);
+  return day === dayBefore(86_400_000) ? '昨天' : time.slice(5, 10);
+}

@@ -1,0 +1,155 @@
+import './SetupHomeView.css';
+import { html, nothing } from 'lit-html';
+import { MobileConstants_ } from '../../settings';
+import type { UUser } from '../../shared/model/UUser';
+import { userInfoStore } from '../../store/LocalUserInfo';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { EndRoadLineEvent } from '../core/events';
+import { HandlerUtil } from '../core/HandlerUtil';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { MyShellEventManager } from '../core/MyShellEventManager';
+import { LocationUtil } from '../core/map/LocationUtil';
+import { saveAppServices } from '../core/session/appServices';
+import { fetchCurrentUser } from '../core/shellEvents';
+import { icon } from '../core/ui/icons';
+import { noDataWidget } from '../core/ui/noDataWidget';
+import { PhoneView } from '../core/ui/PhoneView';
+import { PullList } from '../core/ui/PullList';
+import { tabBar } from '../core/ui/tabBar';
+import { HelpPlace, HomePlace, LocationPlace, SettingPlace, TraffPlace, UserPlace, VersionPlace } from '../places';
+import { loadLimitReminder } from './limitReminder';
+import { ServiceList } from './ServiceList';
+import { UserCard } from './UserCard';
+
+const refreshPause = 20_000;
+
+/** Whatever a task left for its next screen: at home every task has ended. */
+const endedParams = [
+  'ViolationsFromHome',
+  'changeSize',
+  'backPage',
+  'nextStep',
+  'question',
+  'SetupUploadResultView_NextView',
+  'WeixinAccessToken',
+  'LoginChannel',
+  ...[HelpPlace, SettingPlace, TraffPlace, UserPlace, VersionPlace, LocationPlace].map(({ key }) => key),
+];
+
+/** The app's first screen: the user's own vehicle, and the city's services with their news. */
+export class SetupHomeView extends PhoneView {
+  private readonly card = new UserCard();
+  private readonly services = new ServiceList(() => this.draw());
+  private readonly list = new PullList({ refresh: () => this.refresh(), pullText: '下拉刷新' });
+  private loading = Promise.resolve();
+  private isOffline = false;
+
+  constructor() {
+    super();
+    this.showBackButton = false;
+    this.swipeBack = false;
+  }
+
+  override getTitle() {
+    return html`服务${MySession.loginUser ? nothing : html`<span class="home_loggedOut">（未登录）</span>`}`;
+  }
+
+  override init(): void {
+    pinCity();
+    super.init();
+    this.loading = this.services.load();
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const key of endedParams) this.clientFactory.removeParams(key);
+    LocationUtil.keepWindowSize();
+    this.clientFactory.eventBus.fire(new EndRoadLineEvent());
+    MyShellEventManager.addNetworkListener(this);
+    MySession.homeView = this;
+    this.atEnd(() => {
+      MyShellEventManager.removeNetworkListener(this);
+      MySession.homeView = null;
+    });
+    if (MySession.loginUser) this.welcome(MySession.loginUser);
+    else if (userInfoStore.load()?.isRemembered()) this.restoreLogin();
+  }
+
+  onOffline(): void {
+    this.isOffline = true;
+    this.draw();
+  }
+
+  onOnline(): void {
+    this.isOffline = false;
+    this.draw();
+  }
+
+  protected override content() {
+    const { rows } = this.services;
+    if (rows && !rows.length) {
+      const failure = noDataWidget('网络不给力!', 'offline', () => this.services.load());
+      return html`${this.list.show([html`<div class="home_noService">${failure}</div>`])}`;
+    }
+    const offline = html`<p class="home_offline">${icon.wifiOff}网络连接不可用</p>`;
+    return html`${this.card.element}
+    ${this.list.show(rows && [this.isOffline ? offline : nothing, this.services.element])}`;
+  }
+
+  protected override footer() {
+    return tabBar('服务', this.services.countNews());
+  }
+
+  private async restoreLogin(): Promise<void> {
+    const user = await fetchCurrentUser().catch((failure) => handleFailure(failure));
+    if (user === undefined) return;
+    if (!user) {
+      this.goToAfterSlide(new HomePlace('SetupPreLoginView'));
+      return;
+    }
+    MySession.setLoginUser(user);
+    this.card.refresh();
+    this.services.render(true);
+    this.welcome(user);
+  }
+
+  private welcome(user: UUser): void {
+    if (!user.currentVehicle) this.goToAfterSlide(HandlerUtil.placeForMissingVehicle(user));
+    const { cityName } = MobileConstants_;
+    if (user.city && user.city !== cityName) MyRPC.user().modifyUserCity(cityName).catch(console.warn);
+    this.loading.then(loadLimitReminder);
+  }
+
+  private async refresh(): Promise<boolean> {
+    AnalyticsUtil.trackEventChecked('首页', '下拉', '首页-下拉刷新-(148)');
+    if (MySession.homeServicesStale || Date.now() - this.services.refreshTime > refreshPause) {
+      this.services.refreshTime = Date.now();
+      await this.reloadServiceCities();
+    }
+    return true;
+  }
+
+  /** Renews what the phone knows; the list shows it at the next visit. */
+  async reloadServiceCities(): Promise<void> {
+    MySession.homeServicesStale = false;
+    const cities = await MyRPC.user().getCitys().catch(console.warn);
+    if (cities === undefined) return;
+    MySession.cityListLoaded = true;
+    if (!cities?.length) return;
+    MySession.setCitys(cities);
+    const city = MySession.getCurrentCity();
+    const services = await MyRPC.user().getAppServices(city).catch(console.warn);
+    if (!services) return;
+    saveAppServices(city, services);
+    MySession.appServicesFresh = true;
+  }
+}
+
+/** The app serves one city, whatever an earlier version let the user choose. */
+function pinCity(): void {
+  const { cityName, regionCode } = MobileConstants_;
+  MySession.setCurrentCity(cityName);
+  MySession.setCitys([{ code: cityName, name: cityName, value: regionCode }]);
+}

@@ -1,0 +1,87 @@
+import './SetupProvinceDetailView.css';
+import { html } from 'lit-html';
+import { MobileConstants_ } from '../../settings';
+import { QueryCarBelongType } from '../../shared/_enum/QueryCarBelongType';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { carBelongParam, provinceDetailParam } from '../core/params';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { noDataWidget } from '../core/ui/noDataWidget';
+import { PhoneView } from '../core/ui/PhoneView';
+
+/** The slide has ended by then. */
+const loadDelay = 500;
+
+/** The user chooses the prefix of a plate: a province and a letter. Whichever way they leave, the choice goes along. */
+export class SetupProvinceDetailView extends PhoneView {
+  private kind = QueryCarBelongType.允许查询的车辆;
+  private isEmpty = false;
+  /** By province. */
+  private readonly letters = new Map<string, readonly string[]>();
+  private province = '';
+  private letter = '';
+  /** Off until the user has chosen among the letters that are shown. */
+  private isLetterChosen = false;
+
+  override getTitle() {
+    return '选择车辆归属地';
+  }
+
+  override init() {
+    super.init();
+    this.onBack(() => this.backPanel.goBack());
+    this.after(loadDelay, () => {
+      if (this.param(provinceDetailParam)) this.kind = QueryCarBelongType.允许登记的车辆;
+      this.clientFactory.removeParams(provinceDetailParam.key);
+      this.load();
+    });
+  }
+
+  override stop() {
+    super.stop();
+    this.putParam(carBelongParam, this.province + this.letter || MobileConstants_.defaultPlatePrefix);
+  }
+
+  protected override content() {
+    if (this.isEmpty) return noDataWidget('加载失败', 'error', () => this.load());
+    const letter = this.isLetterChosen ? this.letter : null;
+    return html`<div class="carBelong_panel">
+      ${column('省份', [...this.letters.keys()], this.province, (name) => this.chooseProvince(name))}
+      ${column('字母', this.letters.get(this.province) ?? [], letter, (name) => this.chooseLetter(name))}
+    </div>`;
+  }
+
+  private async load(): Promise<void> {
+    MessageDialog.showLoading();
+    const prefixes = await MyRPC.user().getCarBelong(this.kind.code).catch(handleFailure);
+    if (!this.isActive) return;
+    if (prefixes !== undefined) MessageDialog.hide();
+    for (const prefix of prefixes ?? []) {
+      const province = prefix.charAt(0);
+      this.letters.set(province, [...(this.letters.get(province) ?? []), prefix.slice(1)]);
+    }
+    this.isEmpty = !this.letters.size;
+    this.province = prefixes?.[0]?.charAt(0) ?? '';
+    this.letter = prefixes?.[0]?.slice(1) ?? '';
+    this.draw();
+  }
+
+  /** The letter stays the one that was chosen last. */
+  private chooseProvince(province: string): void {
+    this.province = province;
+    this.isLetterChosen = false;
+    this.draw();
+  }
+
+  private chooseLetter(letter: string): void {
+    this.letter = letter;
+    this.isLetterChosen = true;
+    this.draw();
+  }
+}
+
+function column(label: string, names: readonly string[], chosen: string | null, onChoice: (name: string) => void) {
+  const row = (name: string) =>
+    html`<button role="radio" aria-checked=${name === chosen} @click=${() => onChoice(name)}>${name}</button>`;
+  return html`<div role="radiogroup" aria-label=${label}>${names.map(row)}</div>`;
+}

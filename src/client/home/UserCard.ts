@@ -1,0 +1,160 @@
+import './UserCard.css';
+import { html, nothing, render } from 'lit-html';
+import { JszInfoEffectivenessEnum } from '../../shared/_enum/JszInfoEffectivenessEnum';
+import { JszRequest } from '../../shared/model/JszRequest';
+import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
+import type { UUser } from '../../shared/model/UUser';
+import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
+import { WebTransException } from '../../shared/rpc/WebTransException';
+import { DateUtil } from '../../shared/util/DateUtil';
+import type { CarAndJszInfo } from '../../store/CarAndJszInfo';
+import { userInfoStore } from '../../store/LocalUserInfo';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { clientFactory } from '../core/MyFactoryImpl';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { jszInfoFromHomeParam } from '../core/params';
+import { TraffUtil } from '../core/traff/TraffUtil';
+import { prepareServiceButton } from '../core/ui/chat/serviceButtons';
+import { DateTimeUtil } from '../core/util/DateTimeUtil';
+import { StringUtil } from '../core/util/StringUtil';
+import { TraffPlace, UserPlace } from '../places';
+import { violationsFromHomeParam } from '../violations/params';
+import { dayCount } from './dayCount';
+
+const { placeController } = clientFactory;
+
+/** The user's own vehicle and what is due. Before the login it shows whom the phone remembers. */
+export class UserCard {
+  readonly element = document.createElement('section');
+
+  constructor() {
+    this.element.className = 'UserCard';
+    this.refresh();
+  }
+
+  /** Shows what the phone keeps, and asks for what is missing or of an earlier day. */
+  refresh(): void {
+    const info = TraffUtil.loadCarAndJszInfo();
+    this.draw(info);
+    const { loginUser } = MySession;
+    if (!loginUser) return;
+    const { currentVehicle, licenceNo } = loginUser;
+    if (currentVehicle && !(isAbout(info, currentVehicle) && isOfToday(info))) this.queryViolations(currentVehicle);
+    if (licenceNo && info.jsz !== licenceNo) this.queryLicence(loginUser);
+    if (!loginUser.headImage && !MySession.headImageLoaded) this.loadPicture(loginUser);
+  }
+
+  private async queryViolations(vehicle: UUserVehicleInfo): Promise<void> {
+    const { hphm, hpzl, clsbdh } = vehicle;
+    const request = new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true });
+    const reply = await MyRPC.traff()
+      .queryTraffsV2(request)
+      .catch((failure) => {
+        // The server refuses to list the violations of a vehicle that has none.
+        if (failure instanceof WebTransException && failure.code?.includes('L-TT01')) this.queryVehicle(vehicle);
+      });
+    if (!reply) return;
+    const { traffRecords, yxqz } = reply;
+    this.keepVehicle(vehicle, { wfCount: traffRecords?.length ?? 0, yxqz, queryHphmDate: new Date() });
+  }
+
+  private async queryVehicle(vehicle: UUserVehicleInfo): Promise<void> {
+    const { hphm, hpzl } = vehicle;
+    const reply = await MyRPC.traff().queryVehicleInfo2(new QuerySurveilRequest({ hphm, hpzl })).catch(console.warn);
+    const due = reply?.inspectionDue;
+    this.keepVehicle(vehicle, {
+      wfCount: 0,
+      ...(due && { yxqz: DateUtil.format('yyyy-MM-dd HH:mm:ss', due) }),
+      // After a failure the next visit asks again.
+      ...(reply !== undefined && { queryHphmDate: new Date() }),
+    });
+  }
+
+  private keepVehicle(vehicle: UUserVehicleInfo, figures: Partial<CarAndJszInfo>): void {
+    const info = TraffUtil.loadCarAndJszInfo();
+    // What is known of another vehicle says nothing about this one.
+    if (!isAbout(info, vehicle)) Object.assign(info, { yxqz: null, queryHphmDate: null });
+    const { hphm, clsbdh } = vehicle;
+    Object.assign(info, { phoneNo: MySession.loginUser?.phoneNo, hphm, clsbdh }, figures);
+    TraffUtil.saveCarAndJszInfo(info);
+    this.draw(info);
+  }
+
+  private async queryLicence({ licenceNo, archiveNo }: UUser): Promise<void> {
+    const request = new JszRequest({ jszh: licenceNo, dabh: archiveNo });
+    const reply = await MyRPC.traff()
+      .queryJszByEffectiveness(request, JszInfoEffectivenessEnum.当天Kavru数据.code)
+      .catch(console.warn);
+    const info = TraffUtil.saveLicenceInfo(reply ?? null);
+    if (info) this.draw(info);
+  }
+
+  /** It travels apart from the account, once in a login. */
+  private async loadPicture({ userId }: UUser): Promise<void> {
+    const image = await MyRPC.user().getUserHeadImage(String(userId)).catch(console.warn);
+    const { loginUser } = MySession;
+    if (image === undefined || loginUser?.userId !== userId) return;
+    MySession.headImageLoaded = true;
+    loginUser.headImage = image;
+    this.draw(TraffUtil.loadCarAndJszInfo());
+  }
+
+  private draw(info: CarAndJszInfo): void {
+    const { plate, vehicle, licence } = ownFigures(info);
+    const { days, label, isOverdue } = dayCount(vehicle, licence);
+    const image = MySession.loginUser?.headImage;
+    const picture = StringUtil.isEmpty(image) ? 'images/2.0/other/mrtouxiang.png' : `data:image/jpeg;base64,${image}`;
+    render(
+      html`<div class="UserCard_owner">
+          <button aria-label="个人信息" @click=${openSettings}><img src=${picture} width="48" height="48" alt="" /></button>
+          ${
+            plate
+              ? html`<b class="UserCard_plate ellipsis"><i>${plate.slice(0, 2)}</i>${plate.slice(2)}</b>`
+              : html`<b class="UserCard_plate none">-</b>`
+          }
+        </div>
+        <div class="UserCard_figures">
+          <button @click=${openViolations}>${figure(vehicle?.wfCount, '笔', '车辆违法', Boolean(vehicle?.wfCount))}</button>
+          <button @click=${openLicence}>${figure(licence?.ljjf, '分', '驾驶证已计')}</button>
+          <div>${figure(days, '天', label, isOverdue)}</div>
+        </div>`,
+      this.element,
+    );
+  }
+}
+
+const figure = (value: number | null | undefined, unit: string, label: string, isBad = false) =>
+  html`<b class=${isBad ? 'bad' : nothing}>${value ?? '-'}<small>${unit}</small></b><span>${label}</span>`;
+
+const isAbout = (info: CarAndJszInfo, { hphm, clsbdh }: UUserVehicleInfo) =>
+  info.hphm === hphm && info.clsbdh === clsbdh;
+const isOfToday = ({ queryHphmDate }: CarAndJszInfo) =>
+  queryHphmDate !== null && DateTimeUtil.isSameDay(queryHphmDate, new Date());
+
+/** The record may be about a vehicle or a licence that the user has no more. */
+function ownFigures(info: CarAndJszInfo) {
+  const { loginUser } = MySession;
+  const own = loginUser?.currentVehicle;
+  const remembered = loginUser ? null : userInfoStore.load();
+  const plate = loginUser ? own?.hphm : remembered?.hphm;
+  const licenceNo = loginUser ? loginUser.licenceNo : remembered?.jsz;
+  const isVehicleKnown = own ? isAbout(info, own) : plate && info.hphm === plate;
+  return { plate, vehicle: isVehicleKnown ? info : null, licence: licenceNo && info.jsz === licenceNo ? info : null };
+}
+
+function openViolations(): void {
+  prepareServiceButton('违法查询');
+  clientFactory.putParam(violationsFromHomeParam, true);
+  placeController.goTo(new TraffPlace('SetupQueryViolationsView'));
+}
+
+function openLicence(): void {
+  clientFactory.putParam(jszInfoFromHomeParam, true);
+  placeController.goTo(new TraffPlace('SetupQueryJszInfoView'));
+}
+
+function openSettings(): void {
+  AnalyticsUtil.trackEventChecked('首页', '点击', '首页-头像-(147)');
+  if (MySession.loginUser) placeController.goTo(new UserPlace('SetupUserSettingView'));
+}

@@ -1,0 +1,47 @@
+import { shell } from '../../platform/shell';
+import { WebTransException } from '../../shared/rpc/WebTransException';
+import { checkLoginEnded } from '../core/MyAsyncCallback';
+import { clientFactory } from '../core/MyFactoryImpl';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { Toast } from '../core/ui/Toast';
+import { StringUtil } from '../core/util/StringUtil';
+import { HomePlace, JhhsjlPlace } from '../places';
+
+const { placeController } = clientFactory;
+const activated = '0000';
+
+/** A new mirror shows a code: whoever scans it becomes its owner. */
+export async function scanMirrorCode(): Promise<void> {
+  const code = await shell.scanBarcode().catch(console.warn);
+  if (code !== undefined) await activateMirror(code);
+}
+
+async function activateMirror(code: string): Promise<void> {
+  if (StringUtil.isEmpty(code)) {
+    placeController.goTo(new HomePlace());
+    return;
+  }
+  MessageDialog.show('', '正在激活，请稍后...');
+  const answer = await MyRPC.hljs().hsjActiveV2(String(MySession.getUserId()), code).catch(tellFailure);
+  if (answer === undefined) return;
+  MessageDialog.hide();
+  if (answer === null) {
+    Toast.make('可能网络问题，激活失败。请稍后再试!', 3500).show();
+    placeController.goTo(new HomePlace());
+  } else if (answer === activated) {
+    Toast.make('后视镜激活成功，欢迎使用！', 3500).show();
+    placeController.goTo(new JhhsjlPlace());
+  }
+}
+
+function tellFailure(failure: unknown): undefined {
+  MessageDialog.hide();
+  if (checkLoginEnded(failure)) return;
+  if (failure instanceof WebTransException) {
+    MessageDialog.show('系统提示', failure.message).setButtons(true, false);
+  } else {
+    Toast.make('激活失败，请重新激活！', 3500).show();
+  }
+}

@@ -1,0 +1,122 @@
+import type { SimplePlace } from '../../sdk/SimplePlace';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { HandlerUtil } from '../core/HandlerUtil';
+import { clientFactory } from '../core/MyFactoryImpl';
+import { MySession } from '../core/MySession';
+import { MyShellEventManager } from '../core/MyShellEventManager';
+import { wzcxDetailParam } from '../core/params';
+import { Toast } from '../core/ui/Toast';
+import {
+  CjgPlace,
+  ClaimPlace,
+  ClnjPlace,
+  GjhfPlace,
+  HomePlace,
+  InsurancePlace,
+  JszhzPlace,
+  UserPlace,
+  WzcxPlace,
+} from '../places';
+import { scanMirrorCode } from './activateMirror';
+import { newsListParam } from './params';
+
+export interface HomeService {
+  /** Stands under the name for as long as there is no news. */
+  readonly text: string;
+  readonly iconClass: string;
+  /** Analytics. */
+  readonly label: string;
+  /** Gives the service's place; without it the service opens as it does from outside. */
+  readonly open?: (code: string) => SimplePlace | undefined;
+  /** Among services without news the higher ones come last. */
+  readonly rank?: number;
+}
+
+const entering = (place: () => SimplePlace) => (code: string) => {
+  HandlerUtil.enterService(code);
+  return place();
+};
+
+/** The services that have a row on the home screen, by their codes. */
+export const homeServices: ReadonlyMap<string, HomeService> = new Map(
+  Object.entries<HomeService>({
+    clwz: { text: '车辆交通违法查询、扣分、缴款', iconClass: 'btn-jtwfcx', label: '首页-车辆违法-(149)' },
+    jszxx: { text: '驾驶证扣分查询、驾驶证违法处理', iconClass: 'btn-jszywbl', label: '首页-驾驶证-(150)' },
+    etc_close: { text: 'ETC查询缴纳', iconClass: 'btn-etc', label: '首页-ETC-(151)' },
+    jgxw: { text: '交通新闻，道路动态', iconClass: 'btn-jjggxx', label: '首页-交管新闻-(153)', open: openNews },
+    xcjl: { text: '查看Movra后视镜上传的照片和视频', iconClass: 'btn-xcjl', label: '首页-行车记录-(155)' },
+    clbx_close: {
+      text: '联系保险客户经理、获得保险报价',
+      iconClass: 'btn-rbcx',
+      label: '首页-车辆保险-(152)',
+      open: () => new InsurancePlace('SetupAutoInsuranceServeView'),
+    },
+    kclb: {
+      text: '获得附近快撤理赔点的地址和联系方式',
+      iconClass: 'btn-kckp',
+      label: '首页-快撤理赔点告知-(154)',
+      open: () => new ClaimPlace('SetupFastClaimView'),
+    },
+    hljs_close: { text: '互联驾驶', iconClass: 'btn-hljs', label: '首页-互联驾驶-(157)' },
+    ycdz: { text: '查看快撤快赔结果、快撤理赔点', iconClass: 'btn-ycdz', label: '首页-快撤快赔-(156)' },
+    xxgz: { text: '限行管制', iconClass: 'btn-xxgz', label: '首页-限行管制-(158)' },
+    pwt: { text: '拍违停', iconClass: 'btn-ssp', label: '首页-拍违停-(159)' },
+    xxmf: { text: '学习减分', iconClass: 'btn-xxmf', label: '首页-学习减分-(160)' },
+    jhhsj_close: {
+      text: '将后视镜上的二维码放入框内扫描',
+      iconClass: 'btn-jhhsj',
+      label: '首页-激活后视镜',
+      open: () => void scanMirrorCode(),
+    },
+    wzcx_close: {
+      text: '查询车辆的实时位置',
+      iconClass: 'btn-wzcx',
+      label: '首页-位置查询',
+      open: entering(() => {
+        clientFactory.putParam(wzcxDetailParam, null);
+        return new WzcxPlace('SetupWzcxServiceView');
+      }),
+      rank: 2,
+    },
+    gjhf_close: {
+      text: '查看车辆行驶轨迹',
+      iconClass: 'btn-gjhf',
+      label: '首页-轨迹回放',
+      open: () => new GjhfPlace('SetupGjhfServiceView'),
+      rank: 1,
+    },
+    clnj_close: {
+      text: '车辆年检即将到期',
+      iconClass: 'btn-clnj',
+      label: '首页-车辆年检',
+      open: entering(() => new ClnjPlace('SetupClnjServiceView')),
+    },
+    jszhz_close: {
+      text: '驾驶证即将到期',
+      iconClass: 'btn-jszhz',
+      label: '首页-驾驶证换证',
+      open: entering(() => new JszhzPlace('SetupJszhzServiceView')),
+    },
+    jtzx: { text: '交通资讯', iconClass: 'btn-jtzx', label: '首页-交通资讯' },
+    cjg: {
+      text: '车驾管',
+      iconClass: 'btn-cjg',
+      label: '首页-车驾管',
+      open: entering(() => new CjgPlace('SetupCjpServiceView')),
+    },
+  }),
+);
+
+function openNews(): SimplePlace {
+  clientFactory.putParam(newsListParam, null);
+  if (!MyShellEventManager.isOnline) Toast.make('网络不给力!', 3000).show();
+  return new HomePlace('SetupNewsCardView');
+}
+
+/** A tap on a row. Without a login it leads there. */
+export function openHomeService(code: string, { label, open }: HomeService): void {
+  const { loginUser } = MySession;
+  if (loginUser || code !== 'kclb') AnalyticsUtil.trackEventChecked('首页', '点击', label);
+  const place = loginUser ? (open ?? HandlerUtil.placeForServiceCode)(code) : new UserPlace('SetupLoginView');
+  if (place) clientFactory.placeController.goTo(place);
+}

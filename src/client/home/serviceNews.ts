@@ -1,0 +1,172 @@
+import { RemindEnum } from '../../shared/_enum/RemindEnum';
+import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
+import { ServiceInfoRequestEnum } from '../../shared/_enum/ServiceInfoRequestEnum';
+import type { AllServiceInfosByServiceType } from '../../shared/model/AllServiceInfosByServiceType';
+import type { NewServiceInfoResponse } from '../../shared/model/NewServiceInfoResponse';
+import { NewsCard } from '../../shared/model/NewsCard';
+import type { NewsCardWidthArticle } from '../../shared/model/NewsCardWidthArticle';
+import type { UUser } from '../../shared/model/UUser';
+import { DateUtil } from '../../shared/util/DateUtil';
+import { addInsuranceStoreItems, loadInsuranceStoreInfos } from '../../store/LocalInsuranceStoreInfos';
+import { LocalNewServiceInfo, NewServiceInfo, newServiceStore } from '../../store/LocalNewServiceInfo';
+import { LocalNewsInfo } from '../../store/LocalNewsInfo';
+import { LocalPushMsgInfoStore } from '../../store/LocalPushMsgInfoStore';
+import { LocalRemindServiceInfo, RemindServiceInfo, remindServiceStore } from '../../store/LocalRemindServiceInfo';
+import { loadUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
+import { checkLoginEnded } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { mergeAdviseReplies, storeAdviseComments, storeUadviseComments } from '../core/session/advices';
+import { loadLocalNewsInfo, loadPushMsgStore, saveLocalNewsInfo, savePushMsgStore } from '../core/session/messages';
+
+/*
+ * What is new in the services. The server first tells how much there is for each service, and then
+ * everything about one service; either way it hears what the phone holds already.
+ */
+
+/** The shown services by their codes; null asks nothing about a service. */
+export type ServiceStates = Map<string, string | null>;
+
+/** An answer adds to the counts that the phone keeps: two at a time would count the same news twice. */
+const askedFor = new Set<number | null>();
+
+/** Renews the badges. Gives false when there is nothing more to show than before. */
+export async function refreshBadges(states: ServiceStates, user: UUser): Promise<boolean> {
+  const { userId } = user;
+  const city = MySession.getCurrentCity();
+  if (askedFor.has(userId)) return false;
+  askedFor.add(userId);
+  const answer = await MyRPC.user()
+    .getServiceInfosV3([
+      states,
+      aboutPhone(
+        user,
+        RemindEnum.values.map(({ code }) => code),
+      ),
+    ])
+    .catch((failure) => void checkLoginEnded(failure))
+    .finally(() => askedFor.delete(userId));
+  if (answer === undefined || MySession.getUserId() !== userId) return false;
+  mergeServiceInfos(answer?.[0]?.get(city ?? '') ?? new Map(), city, userId);
+  return true;
+}
+
+function mergeServiceInfos(
+  infos: ReadonlyMap<string, NewServiceInfoResponse | null>,
+  city: string | null,
+  userId: number | null,
+): void {
+  const badges = newServiceStore(city, userId).load() ?? new LocalNewServiceInfo();
+  const reminders = remindServiceStore(userId).load() ?? new LocalRemindServiceInfo();
+  badges.lastModified = reminders.lastModified = new Date();
+  for (const [service, info] of infos) {
+    if (!info) continue;
+    const { msg, pushTime } = info;
+    const counts = info.countsWith(take(badges.newServiceInfolist, service)?.counts ?? null);
+    badges.newServiceInfolist.push(new NewServiceInfo({ service, counts, msg, pushTime }));
+    const list = info.pushIdsWith(take(reminders.remindServiceInfoList, service)?.list ?? []);
+    reminders.remindServiceInfoList.push(new RemindServiceInfo({ service, list }));
+  }
+  newServiceStore(city, userId).save(badges);
+  remindServiceStore(userId).save(reminders);
+}
+
+/** Takes a service's entry out of the list. */
+function take<T extends { service: string | null }>(entries: T[], service: string): T | undefined {
+  const at = entries.findIndex((entry) => entry.service === service);
+  return at < 0 ? undefined : entries.splice(at, 1)[0];
+}
+
+/** Fetches and keeps everything that is new about one service. Gives false when it could not be had. */
+export async function fetchServiceDetails(code: string, states: ServiceStates, user: UUser): Promise<boolean> {
+  const about = new Map([...aboutPhone(user, [code]), ...aboutAdvices(code, user)]);
+  about.set(ServiceInfoRequestEnum.服务类型.code, code);
+  const found = await MyRPC.user()
+    .getAllServiceInfosByServiceTypeV3([states, about])
+    .catch((failure) => void checkLoginEnded(failure));
+  if (!found || MySession.getUserId() !== user.userId) return false;
+  keepDetails(code, found, user);
+  return true;
+}
+
+function keepDetails(code: string, found: AllServiceInfosByServiceType, { userId }: UUser): void {
+  const { insureuser, pushMessages, insuranceStores, cards, moreCards, uadviseComments, adviseComments } = found;
+  if (insureuser) MySession.setAccountManager(insureuser);
+  if (pushMessages?.length) {
+    const messages = loadPushMsgStore(code) ?? new LocalPushMsgInfoStore();
+    messages.merge(pushMessages);
+    savePushMsgStore(code, messages);
+  }
+  if (insuranceStores?.length) addInsuranceStoreItems(insuranceStores, userId!);
+  mergeNewsCards(code, [...(cards ?? []), ...(moreCards ?? [])]);
+  if (uadviseComments?.length) storeUadviseComments(code, uadviseComments);
+  if (adviseComments?.length) {
+    storeAdviseComments(code, adviseComments);
+    mergeAdviseReplies(code, adviseComments);
+  }
+}
+
+function mergeNewsCards(code: string, cards: readonly NewsCardWidthArticle[]): void {
+  const news = loadLocalNewsInfo(code) ?? new LocalNewsInfo();
+  const known = new Set(news.newsCards.map(({ id }) => id));
+  const fresh = cards.filter(({ id }) => !known.has(id) && known.add(id));
+  if (!fresh.length) return;
+  news.articles.push(...fresh.flatMap(({ articles }) => articles ?? []));
+  news.newsCards.push(...fresh.map((card) => new NewsCard(card)));
+  news.newsCards.sort((a, b) => (a.time ?? '').localeCompare(b.time ?? ''));
+  saveLocalNewsInfo(code, news);
+}
+
+const timeText = (time: Date | null | undefined) => (time ? DateUtil.format('yyyy-MM-dd HH:mm:ss', time) : null);
+const newest = (times: readonly (string | null | undefined)[]) =>
+  times
+    .map((time) => time ?? '')
+    .sort()
+    .at(-1) || null;
+/** Some keys are left out when there is nothing to say; the others go without a value. */
+const filled = (entries: readonly [key: string, value: string | null][]) =>
+  entries.filter(([, value]) => value !== null);
+
+/** Who asks, and how recent the phone's news are. `services` are those whose messages count. */
+function aboutPhone({ userId, phoneNo, currentVehicle }: UUser, services: readonly string[]) {
+  const key = ServiceInfoRequestEnum;
+  const newsTime = (code: string) => timeText(loadLocalNewsInfo(code)?.lastModified);
+  const insuranceTime = timeText(loadInsuranceStoreInfos(userId!)?.newestTime());
+  const { accountManager } = MySession;
+  return new Map<string, string | null>([
+    [key.用户ID.code, String(userId)],
+    [key.车牌号码.code, currentVehicle?.hphm ?? null],
+    [key.手机号码.code, phoneNo],
+    [key.城市名.code, MySession.getCurrentCity()],
+    [key.城市值.code, MySession.getCurrentRegionCode()],
+    [key.交管新闻缓存时间.code, newsTime(ServiceInfo.交管新闻.code)],
+    [key.服务新闻缓存时间.code, newest(ServiceInfo.values.map(({ code }) => newsTime(code)))],
+    [key.提醒缓存时间.code, latestPushTime(services)],
+    ...filled([
+      [key.保险经理ID.code, accountManager && String(accountManager.id)],
+      [key.保险优惠活动缓存时间.code, insuranceTime],
+      [key.保险车险报价缓存时间.code, insuranceTime],
+    ]),
+  ]);
+}
+
+/** Of the unread messages; of the read ones where all are read. */
+function latestPushTime(services: readonly string[]): string | null {
+  const stores = services.flatMap((code) => loadPushMsgStore(code) ?? []);
+  return (
+    newest(stores.flatMap(({ unReadPushMsgs }) => unReadPushMsgs.map(({ pushTime }) => pushTime))) ??
+    newest(stores.flatMap(({ readPushMsgs }) => readPushMsgs.map(({ pushTime }) => pushTime)))
+  );
+}
+
+/** Which of the user's advices to the service may have got a reply. */
+function aboutAdvices(code: string, { userId }: UUser) {
+  const sent = loadUserAdviseInfo(code, userId)?.sendAdviseComments ?? [];
+  const waiting = sent.filter(
+    ({ serviceType, status, adviseId }) => serviceType === code && status !== null && status !== 2 && adviseId !== null,
+  );
+  return filled([
+    [ServiceInfoRequestEnum.用户反馈缓存时间.code, newest(sent.map(({ adviseTime }) => timeText(adviseTime)))],
+    [ServiceInfoRequestEnum.用户反馈ID组.code, waiting.map(({ adviseId }) => adviseId).join() || null],
+  ]);
+}

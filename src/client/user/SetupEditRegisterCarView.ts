@@ -1,0 +1,63 @@
+import { html } from 'lit-html';
+import { MobileConstants_ } from '../../settings';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { MySession } from '../core/MySession';
+import { closeKeyboard } from '../core/ui/closeKeyboard';
+import { Dialogs } from '../core/ui/Dialogs';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { mButton } from '../core/ui/mButton';
+import { CoreUtil } from '../core/util/CoreUtil';
+import { StringUtil } from '../core/util/StringUtil';
+import { UserPlace } from '../places';
+import { bindVehicle } from './bindVehicle';
+import { formNote } from './formNote';
+import { VehicleFormView } from './VehicleFormView';
+
+/** A screen that opens closes every dialog: what the user should read then has to wait for it. */
+const newScreenTime = 600;
+
+/** Changes the user's own vehicle. */
+export class SetupEditRegisterCarView extends VehicleFormView {
+  override getTitle() {
+    return '车辆';
+  }
+
+  override init() {
+    this.setBackText('我');
+    super.init();
+    if (!this.restoreInput()) this.showOwnVehicle();
+    this.onBack(() => this.goTo(new UserPlace('SetupRealNameUserView')));
+  }
+
+  protected override content() {
+    return html`<div class="accountForm">
+      ${this.rows()} ${formNote('请务必准确填写本人车辆信息，每年只可更改一次')} ${mButton('保存', () => this.save())}
+    </div>`;
+  }
+
+  private async save(): Promise<void> {
+    closeKeyboard();
+    AnalyticsUtil.trackEventChecked('我', '点击', '我-车辆-保存-(127)');
+    if (!this.isOnline()) return;
+    const vehicle = this.typedVehicle();
+    const isFit = this.passes(
+      [!CoreUtil.isValidPlateNumber(vehicle.hphm, vehicle.hpzl), '请正确输入车牌号！', this.plate.textBox],
+      [StringUtil.isEmpty(vehicle.clsbdh), '请输入车辆识别代码', this.identification],
+    );
+    if (!isFit) return;
+    MessageDialog.show('我', '修改登记车辆中...');
+    const user = await bindVehicle(vehicle, MobileConstants_.cityName);
+    if (!user || !this.isActive) return;
+    MessageDialog.hide();
+    MySession.setLoginUser(user);
+    if (!this.clientFactory.goBack()) this.goTo(new UserPlace('SetupRealNameUserView'));
+    setTimeout(() => Dialogs.alert('系统提示', '车辆信息保存成功'), newScreenTime);
+  }
+
+  private showOwnVehicle(): void {
+    const vehicle = MySession.loginUser?.currentVehicle;
+    if (!vehicle) return;
+    if (StringUtil.isNotEmpty(vehicle.hphm)) this.plate.province.setPrefix(vehicle.hphm!.slice(0, 2));
+    this.fill(vehicle);
+  }
+}

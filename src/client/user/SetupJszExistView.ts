@@ -1,0 +1,39 @@
+import './AccountFormView.css';
+import { html } from 'lit-html';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { MySession } from '../core/MySession';
+import { mButton } from '../core/ui/mButton';
+import { PhoneView } from '../core/ui/PhoneView';
+import { selectItem } from '../core/ui/selectItem';
+import { StringUtil } from '../core/util/StringUtil';
+import { HomePlace } from '../places';
+import { licenceNote } from './formNote';
+
+/** Takes the place of the licence form when the account has a licence already. */
+export class SetupJszExistView extends PhoneView {
+  constructor() {
+    super();
+    this.showBackButton = false;
+  }
+
+  override getTitle() {
+    return '登记驾驶证';
+  }
+
+  override init() {
+    super.init();
+    this.setRightButtonText('跳 过', () => this.goHome('登陆-登记驾驶证-跳过-(175)'));
+  }
+
+  protected override content() {
+    return html`<div class="accountForm">
+      <div class="card">${selectItem(StringUtil.maskMiddle(MySession.loginUser?.licenceNo, 5, 5), true)}</div>
+      ${licenceNote()} ${mButton('提交', () => this.goHome('登陆-登记驾驶证-完成-(174)'))}
+    </div>`;
+  }
+
+  private goHome(label: string): void {
+    AnalyticsUtil.trackEventChecked('登陆', '点击', label);
+    this.goTo(new HomePlace());
+  }
+}

@@ -1,0 +1,88 @@
+import { html, nothing } from 'lit-html';
+import { HphmCity } from '../../shared/_enum/HphmCity';
+import { LocalUserInfo, rememberLogin } from '../../store/LocalUserInfo';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { loginChannelParam, weixinAccessTokenParam } from '../core/params';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { mButton } from '../core/ui/mButton';
+import { CoreUtil } from '../core/util/CoreUtil';
+import { StringUtil } from '../core/util/StringUtil';
+import { UserPlace } from '../places';
+import { bindVehicle, tellFailure } from './bindVehicle';
+import { formNote } from './formNote';
+import { licenceFlowParam, registerFlowParam } from './params';
+import { registerSteps } from './stepBar';
+import { VehicleFormView } from './VehicleFormView';
+
+/** Nobody uses the app without a vehicle: a new user registers one here, and so does who has none any more. */
+export class SetupRegisterCarView extends VehicleFormView {
+  private readonly isRegistration = this.param(registerFlowParam) !== null;
+
+  constructor() {
+    super();
+    this.showBackButton = false;
+    this.swipeBack = false;
+  }
+
+  override getTitle() {
+    return '登记车辆';
+  }
+
+  override init() {
+    super.init();
+    this.restoreInput();
+    this.onBack(() => {});
+  }
+
+  protected override content() {
+    return html`<div class="accountForm">
+      ${this.rows()} ${formNote('以上信息仅用于车辆违法查询与缴纳，我们将严格保密，请放心填写。')}
+      ${mButton(this.isRegistration ? '下一步' : '提交', () => this.submit())}
+      ${this.isRegistration ? registerSteps(3) : nothing}
+    </div>`;
+  }
+
+  private async submit(): Promise<void> {
+    if (!this.isOnline()) return;
+    this.countTap();
+    const vehicle = this.typedVehicle();
+    const { textBox } = this.plate;
+    const isFit = this.passes(
+      [StringUtil.isEmpty(textBox.getText()), '请输入车牌号', textBox],
+      [!CoreUtil.isValidPlateNumber(vehicle.hphm, vehicle.hpzl), '请输入正确的车牌号', textBox],
+      [StringUtil.isEmpty(vehicle.clsbdh), '请输入车辆识别代码', this.identification],
+    );
+    if (!isFit) return;
+
+    MessageDialog.show('登记车辆', '正在验证车信息...');
+    const city = await MyRPC.user()
+      .modifyUserCity(HphmCity.cityByPrefix(vehicle.hphm.slice(0, 2)) ?? HphmCity.Vessa.name)
+      .catch((failure) => tellFailure(failure, '网络通信异常，请稍后再试'));
+    if (city === undefined || !this.isActive) return;
+    MessageDialog.show('登记车辆', '登记车辆中...');
+    const binding = bindVehicle(vehicle);
+    MySession.setCurrentCity(city);
+    const user = await binding;
+    if (!user || !this.isActive) return;
+
+    MessageDialog.hide();
+    MySession.setLoginUser(user);
+    rememberLogin(user, new LocalUserInfo());
+    if (StringUtil.isNotEmpty(user.licenceNo)) {
+      this.goTo(new UserPlace('SetupJszExistView'));
+    } else {
+      this.putParam(licenceFlowParam, true);
+      this.goTo(new UserPlace('SetupRegisterJszView'));
+    }
+  }
+
+  private countTap(): void {
+    if (this.param(weixinAccessTokenParam) && this.param(loginChannelParam)) {
+      AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-登记车辆-下一步-(185)');
+    }
+    if (MySession.loginUser) AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-登记车辆-下一步-(173)');
+    else AnalyticsUtil.trackEventChecked('注册', '点击', '注册-登记车辆-下一步-(167)');
+  }
+}

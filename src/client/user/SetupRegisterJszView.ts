@@ -1,0 +1,90 @@
+import { html, nothing } from 'lit-html';
+import { JszRequest } from '../../shared/model/JszRequest';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { loginChannelParam, weixinAccessTokenParam } from '../core/params';
+import { TraffUtil } from '../core/traff/TraffUtil';
+import { Dialogs } from '../core/ui/Dialogs';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { MTextBox } from '../core/ui/MTextBox';
+import { mButton } from '../core/ui/mButton';
+import { paperHint } from '../core/ui/paperHint';
+import { widgetListItem } from '../core/ui/widgetListItem';
+import { StringUtil } from '../core/util/StringUtil';
+import { HomePlace } from '../places';
+import { AccountFormView } from './AccountFormView';
+import { licenceNote } from './formNote';
+import { licenceFlowParam } from './params';
+import { registerSteps } from './stepBar';
+
+/** The last step of the registration: the user's driving licence. */
+export class SetupRegisterJszView extends AccountFormView {
+  private readonly licence = new MTextBox({ title: '驾驶证号', maxLength: 18, upperCase: true });
+  private readonly archive = new MTextBox({ title: '档案编号', maxLength: 12 });
+  private readonly isRegistration = this.param(licenceFlowParam) !== null;
+
+  constructor() {
+    super();
+    this.showBackButton = false;
+    this.swipeBack = false;
+  }
+
+  override getTitle() {
+    return '登记驾驶证';
+  }
+
+  override init() {
+    super.init();
+    this.setRightButtonText('跳过', () => this.skip());
+    this.onBack(() => {});
+  }
+
+  protected override content() {
+    return html`<div class="accountForm">
+      <div class="card">${widgetListItem(this.licence)} ${widgetListItem(this.archive, paperHint('archiveNo'))}</div>
+      ${licenceNote()} ${mButton(this.isRegistration ? '完成' : '提交', () => this.submit())}
+      ${this.isRegistration ? registerSteps(4) : nothing}
+    </div>`;
+  }
+
+  private skip(): void {
+    if (this.isFromChatApp()) AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-登记驾驶证-跳过-(187)');
+    this.goTo(new HomePlace());
+  }
+
+  private async submit(): Promise<void> {
+    if (!this.isOnline()) return;
+    if (this.isFromChatApp()) AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-登记驾驶证-完成-(186)');
+    else AnalyticsUtil.trackEventChecked('用户注册', '完成', '注册-登记驾驶证');
+
+    const licenceNo = this.licence.getText();
+    const archiveNo = this.archive.getText();
+    if (StringUtil.isEmpty(licenceNo)) return this.askAgain(this.licence, '请输入驾驶证号');
+    if (!this.passes([TraffUtil.isInvalidLicenceNo(licenceNo), '请输入正确的驾驶证号', this.licence])) return;
+    if (StringUtil.isEmpty(archiveNo)) return this.askAgain(this.archive, '请输入档案编号');
+    if (!this.passes([archiveNo.length !== 12, '请输入正确的档案编号', this.archive])) return;
+    if (!this.checkLogin()) return;
+
+    MessageDialog.show('会员注册', '登记驾驶证中...');
+    const answer = await this.register(licenceNo, archiveNo).catch(handleFailure);
+    if (answer === undefined || !this.isActive) return;
+    if (answer !== '0000') {
+      Dialogs.alert('登记驾驶证', '登记驾驶证号失败！');
+      return;
+    }
+    MySession.setLoginUser(Object.assign(MySession.loginUser!, { licenceNo, archiveNo }));
+    Dialogs.alert('登记驾驶证', '登记驾驶证成功！', () => this.goTo(new HomePlace()));
+  }
+
+  /** Only a licence that the police know is registered. */
+  private async register(jszh: string, dabh: string): Promise<string | null> {
+    await MyRPC.traff().queryJsz(new JszRequest({ jszh, dabh }));
+    return MyRPC.user().modifyJSZAndDABM(MySession.loginUser!.phoneNo, jszh, dabh);
+  }
+
+  private isFromChatApp(): boolean {
+    return Boolean(this.param(weixinAccessTokenParam) && this.param(loginChannelParam));
+  }
+}

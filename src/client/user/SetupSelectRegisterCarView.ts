@@ -1,0 +1,63 @@
+import { html } from 'lit-html';
+import { HphmCity } from '../../shared/_enum/HphmCity';
+import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
+import { LocalUserInfo, rememberLogin } from '../../store/LocalUserInfo';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { MySession } from '../core/MySession';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { mButton } from '../core/ui/mButton';
+import { selectItem } from '../core/ui/selectItem';
+import { StringUtil } from '../core/util/StringUtil';
+import { HomePlace, UserPlace } from '../places';
+import { AccountFormView } from './AccountFormView';
+import { bindVehicle } from './bindVehicle';
+import { formNote } from './formNote';
+
+/** A user with several vehicles from an older version chooses one of them as the own one. */
+export class SetupSelectRegisterCarView extends AccountFormView {
+  private readonly vehicles = MySession.loginUser?.vehicles ?? [];
+  private chosen: UUserVehicleInfo | null = null;
+
+  constructor() {
+    super();
+    this.showBackButton = false;
+    this.swipeBack = false;
+  }
+
+  override getTitle() {
+    return '选择车辆';
+  }
+
+  override init() {
+    super.init();
+    this.onBack(() => {});
+  }
+
+  protected override content() {
+    const row = (vehicle: UUserVehicleInfo) =>
+      selectItem(vehicle.hphm ?? '', vehicle === this.chosen, () => this.choose(vehicle));
+    return html`<div class="accountForm">
+      <div class="card" role="radiogroup" aria-label="选择车辆">${this.vehicles.map(row)}</div>
+      ${formNote('新版本仅限于收藏一辆车辆,请从收藏列表中选择您最常用的车辆')}
+      ${mButton('提交', () => this.submit(), this.chosen ? 'ready' : 'notReady')}
+    </div>`;
+  }
+
+  private choose(vehicle: UUserVehicleInfo): void {
+    this.chosen = vehicle;
+    this.draw();
+  }
+
+  private async submit(): Promise<void> {
+    if (!this.isOnline()) return;
+    AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-选择车辆-确定-(176)');
+    if (!this.passes([!this.chosen, '请选择一辆车作为您的登记车辆'])) return;
+    MessageDialog.show('会员注册', '登记车辆中...');
+    const user = await bindVehicle(this.chosen!, HphmCity.Vessa.name);
+    if (!user || !this.isActive) return;
+    MessageDialog.hide();
+    MySession.setLoginUser(user);
+    rememberLogin(user, new LocalUserInfo());
+    this.goTo(StringUtil.isNotEmpty(user.licenceNo) ? new HomePlace() : new UserPlace('SetupRegisterJszView'));
+  }
+}

@@ -1,0 +1,25 @@
+import type { TraffRecordV2 } from '../../shared/model/TraffRecordsV2';
+import {
+  LocalQuerySurveilInfo,
+  loadLocalQuerySurveilInfo,
+  saveLocalQuerySurveilInfo,
+} from '../../store/LocalQuerySurveilInfo';
+import { MySession } from '../core/MySession';
+import type { Totals } from './ViolationList';
+
+/** What the mirror's edition shows of a vehicle until the server has answered; other editions keep nothing. */
+export const lastViolations = {
+  of(hphm: string | null): readonly TraffRecordV2[] {
+    const records = loadLocalQuerySurveilInfo(MySession.getUserId(true))?.traffList ?? [];
+    return records.filter((record) => record.hphm === hphm);
+  },
+
+  keep(traffList: TraffRecordV2[], { count, points, money }: Totals): void {
+    const info = { cxrq: new Date(), fkje: money, wfjf: points, wzcs: count, traffList };
+    saveLocalQuerySurveilInfo(new LocalQuerySurveilInfo(info), MySession.getUserId(true));
+  },
+
+  forget(): void {
+    saveLocalQuerySurveilInfo(new LocalQuerySurveilInfo(), MySession.getUserId(true));
+  },
+};

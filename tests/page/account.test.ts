@@ -1,0 +1,322 @@
+import type { Page } from 'playwright';
+import { beforeEach, expect, test } from 'vitest';
+import { useApp } from '../support/app';
+
+const app = useApp();
+
+const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const answerOfChatApp = (page: Page, answer: string) => page.locator(`[data-answer=${answer}]`).click();
+const place = (page: Page) =>
+  expect.poll(() => page.evaluate(() => window.app.clientFactory.placeController.where?.view));
+/** What notices and dialogs say. */
+const told = (page: Page) => expect.poll(() => page.locator('.newToast, .dialog .message').allInnerTexts());
+
+/** Does what opens another screen, and waits until that one stands still. */
+async function leave(page: Page, action: () => Promise<unknown>) {
+  const screen = await page.locator('.screen').elementHandle();
+  await action();
+  await page.waitForFunction((old) => !old?.isConnected && !document.querySelector('.sliding'), screen);
+}
+
+const openPlace = (page: Page, token: string) =>
+  leave(page, () => page.evaluate((name) => window.app.goTo(name), token));
+
+async function fill(page: Page, texts: Readonly<Record<string, string>>) {
+  for (const [name, text] of Object.entries(texts)) await box(page, name).fill(text);
+}
+
+const answerWith = (answer: object) =>
+  fetch(`${app.address}sample/answers`, { method: 'POST', body: JSON.stringify(answer) });
+
+const methods = [
+  ...['getVerificationCode', 'checkCode', 'checkCodeOfAccount', 'register', 'login', 'loginByChannel'],
+  ...['getWeiXinAccessToken', 'uploadUserLoginExtendInfo', 'resetpw', 'modifyPw'],
+];
+
+/** The calls about accounts, without what the rest of the app asks in the meantime. */
+async function calls(): Promise<[method: string, ...args: unknown[]][]> {
+  const all: { method: string; args: unknown[] }[] = await (await fetch(`${app.address}sample/calls`)).json();
+  return all.filter(({ method }) => methods.includes(method)).map(({ method, args }) => [method, ...args]);
+}
+
+beforeEach(() => fetch(`${app.address}sample/calls`, { method: 'DELETE' }));
+
+const digests = {
+  abc123: 'E99A18C428CB38D5F260853678922E03',
+  secret1: 'E52D98C459819A11775936D8DFBB7929',
+};
+
+test('a new user comes from the phone number by way of the agreement to the vehicle, the licence and home', async () => {
+  const page = await app.open();
+  const phone = '13900000011';
+  await leave(page, () => tap(page, '注册'));
+  await fill(page, { 手机号码: phone });
+  await tap(page, '获取验证码');
+  await fill(page, { 验证码: '1357' });
+  await leave(page, () => tap(page, '《Lunvik用户服务协议》'));
+  await page.getByText('（正文完）').waitFor();
+  await leave(page, () => tap(page, '返回'));
+  expect(await box(page, '手机号码').inputValue()).toBe(phone);
+  expect(await box(page, '验证码').inputValue()).toBe('1357');
+  await expect.poll(calls).toEqual([['getVerificationCode', phone, 'REGISTER']]);
+
+  await leave(page, () => tap(page, '下一步'));
+  await fill(page, { 登录密码: 'secret1' });
+  // The account stands when only its first login fails: nobody registers twice.
+  await answerWith({ method: 'UserRemoteService.login', status: 500 });
+  await tap(page, '下一步');
+  await tap(page, '确定');
+  await leave(page, () => tap(page, '下一步'));
+  await place(page).toBe('SetupRegisterCarView');
+  const login = ['login', phone, digests.secret1, expect.stringMatching(/./)];
+  expect(await calls()).toEqual([
+    ['getVerificationCode', phone, 'REGISTER'],
+    ['checkCode', phone, '1357'],
+    ['register', phone, digests.secret1, null, null],
+    login,
+    login,
+  ]);
+  const stored = () => page.evaluate(() => JSON.stringify(localStorage));
+  expect(await stored()).not.toContain(phone);
+
+  await fill(page, { 车牌号码: 'T0011', 车辆识别代码: '123456' });
+  await leave(page, () => tap(page, '下一步'));
+  await leave(page, () => tap(page, '跳过'));
+  await place(page).toBe('SetupHomeView');
+  expect(await stored()).toContain(phone);
+  expect(await stored()).not.toContain('secret1');
+});
+
+const modifyPassword = { key: 'com.kavru.mobile.client.user.UserPlace', view: 'SetupModifyPasswordView' };
+
+test.each<[view: string, button: string, steps: [texts: Record<string, string>, mistake: string][]]>([
+  [
+    'SetupLoginView',
+    '登录',
+    [
+      [{ 手机号码: ' ', 登录密码: ' ' }, '请输入手机号'],
+      [{ 手机号码: '12800000000' }, '请输入密码'],
+      [{ 登录密码: 'abc123' }, '请输入正确的手机号码'],
+    ],
+  ],
+  [
+    'SetupUserRegisterView',
+    '下一步',
+    [
+      [{}, '请输入手机号码'],
+      [{ 手机号码: '1380000000' }, '请输入正确的手机号码'],
+      [{ 手机号码: '08012345678' }, '请输入短信验证码'],
+      [{ 验证码: '135' }, '请输入正确的短信验证码'],
+    ],
+  ],
+  [
+    'SetupRetrievePasswordView',
+    '下一步',
+    [
+      [{}, '请输入手机号码'],
+      [{ 手机号码: '11111111111' }, '请输入正确的手机号码'],
+      [{ 手机号码: '13800000000' }, '请输入正确的验证码'],
+    ],
+  ],
+  [
+    'SetupModifyPasswordView',
+    '保存',
+    [
+      [{}, '旧密码不可为空!'],
+      [{ 原始密码: 'abc123', 新密码: '      ' }, '新密码不可为空!'],
+      [{ 新密码: 'abc12' }, '确认密码不可为空!'],
+      [{ 确认密码: 'ABC12' }, '请输入至少六位密码!'],
+      [{ 新密码: 'abc123', 确认密码: 'ABC123' }, '新密码与确认密码必须相同!'],
+      [{ 确认密码: 'abc123' }, '新密码不可与旧密码相同!'],
+    ],
+  ],
+])('%s names one mistake after the other and asks nobody', async (view, button, steps) => {
+  const page = await app.open();
+  await page.evaluate((param) => window.app.clientFactory.putParam(param, '13800000000'), modifyPassword);
+  await openPlace(page, `UserPlace:${view}`);
+  for (const [texts, mistake] of steps) {
+    await fill(page, texts);
+    await tap(page, button);
+    await told(page).toEqual([mistake]);
+  }
+  expect(await calls()).toEqual([]);
+});
+
+test('a login that fails keeps what was typed; the next one leads home', async () => {
+  const page = await app.open();
+  await leave(page, () => tap(page, '登录'));
+  await fill(page, { 手机号码: '13800000000', 登录密码: 'abc124' });
+  await tap(page, '登录');
+  await told(page).toEqual(['手机号码或密码错误，请重新输入。']);
+  await tap(page, '确定');
+
+  await fill(page, { 登录密码: 'abc123' });
+  await answerWith({ method: 'UserRemoteService.login', status: 500, delay: 300 });
+  await tap(page, '登录');
+  await told(page).toEqual(['登录中...']);
+  await told(page).toEqual([]);
+
+  await leave(page, () => tap(page, '登录'));
+  await place(page).toBe('SetupHomeView');
+  expect((await calls()).at(-1)).toEqual(['login', '13800000000', digests.abc123, null]);
+});
+
+test('whoever had to log in is back where the login was needed, and goes on', async () => {
+  const page = await app.open();
+  const logIn = async () => {
+    await openPlace(page, 'UserPlace:SetupLoginView');
+    await fill(page, { 手机号码: '13800000000', 登录密码: 'abc123' });
+    await leave(page, () => tap(page, '登录'));
+  };
+  await openPlace(page, 'SettingPlace:SetupAboutView');
+  await logIn();
+  await place(page).toBe('SetupAboutView');
+
+  await page.evaluate((key) => {
+    const { clientFactory, goTo, MySession } = window.app;
+    MySession.setLoginUser(null);
+    clientFactory.putParam({ key, view: 'SetupLoginView' }, () => goTo('SettingPlace:SetupAdviseView'));
+  }, modifyPassword.key);
+  await logIn();
+  await place(page).toBe('SetupAdviseView');
+  await leave(page, () => tap(page, '返回'));
+  await place(page).toBe('SetupAboutView');
+});
+
+test('the chat app logs a known user in, binds a new one to a phone number, and says when it refuses', async () => {
+  const page = await app.open();
+  await leave(page, () => tap(page, '登录'));
+  await tap(page, '微信');
+  await answerOfChatApp(page, 'refused');
+  await page.locator('.dialog .ok').waitFor();
+  await tap(page, '确定');
+  await tap(page, '微信');
+  await leave(page, () => answerOfChatApp(page, 'unknown'));
+
+  await place(page).toBe('SetupCheckUserPhoneNoView');
+  for (const [texts, mistake] of [
+    [{}, '请输入正确的手机号码！'],
+    [{ 手机号码: '13800000003', 验证码: '135' }, '请输入正确的验证码！'],
+  ]) {
+    await fill(page, texts as Record<string, string>);
+    await tap(page, '下一步');
+    await told(page).toEqual([mistake]);
+    await tap(page, '确定');
+  }
+  await fill(page, { 验证码: '1357' });
+  await page.getByRole('checkbox').click();
+  await tap(page, '下一步');
+  await told(page).toEqual(['请勾选同意服务协议']);
+  await tap(page, '确定');
+  await page.getByRole('checkbox').click();
+  // The login counts even if the chat app's data don't arrive.
+  await answerWith({ method: 'UserRemoteService.uploadUserLoginExtendInfo', status: 500 });
+  await leave(page, () => tap(page, '下一步'));
+  await place(page).toBe('SetupHomeView');
+  await told(page).toEqual(['登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。']);
+  expect(await calls()).toEqual([
+    ['getWeiXinAccessToken', 'refused', 1],
+    ['getWeiXinAccessToken', 'unknown', 1],
+    ['checkCodeOfAccount', '13800000003', '1357'],
+    ['loginByChannel', '13800000003', 'chat'],
+    ['uploadUserLoginExtendInfo', 'unknown', 'chat', 10004],
+  ]);
+
+  const other = await app.open();
+  await leave(other, () => tap(other, '登录'));
+  await tap(other, '微信');
+  await leave(other, () => answerOfChatApp(other, 'known'));
+  await place(other).toBe('SetupHomeView');
+});
+
+test('a chat account goes to the number that it was bound to, and to nobody who registers later', async () => {
+  const page = await app.open();
+  const register = async (phone: string) => {
+    await fill(page, { 手机号码: phone, 验证码: '1357' });
+    await leave(page, () => tap(page, '下一步'));
+    await fill(page, { 登录密码: 'secret1' });
+    await leave(page, () => tap(page, '下一步'));
+    await place(page).toBe('SetupRegisterCarView');
+  };
+  const askChatApp = async () => {
+    await openPlace(page, 'UserPlace:SetupUserRegisterView');
+    await tap(page, '微信');
+    await leave(page, () => answerOfChatApp(page, 'unknown'));
+  };
+  await askChatApp();
+  await register('13900000021');
+  await askChatApp();
+  await leave(page, () => tap(page, '返回'));
+  await register('13900000022');
+  expect((await calls()).filter(([method]) => method === 'register')).toEqual([
+    ['register', '13900000021', digests.secret1, 'unknown', 'chat'],
+    ['register', '13900000022', digests.secret1, null, null],
+  ]);
+});
+
+test('a forgotten password is replaced; the way back leads to the first screen, the login home', async () => {
+  const page = await app.open();
+  await leave(page, () => tap(page, '登录'));
+  await leave(page, () => tap(page, '忘记密码'));
+  await fill(page, { 手机号码: '13800000003', 验证码: '2468' });
+  await tap(page, '下一步');
+  await told(page).toEqual(['验证码输入有误']);
+  await tap(page, '确定');
+  await fill(page, { 验证码: '1357' });
+  await leave(page, () => tap(page, '下一步'));
+  await fill(page, { 新密码: 'secre' });
+  await tap(page, '重置密码');
+  await told(page).toEqual(['密码长度最少为6位！']);
+  await tap(page, '确定');
+  await fill(page, { 新密码: 'secret1' });
+  await leave(page, () => tap(page, '重置密码'));
+  await page.getByRole('heading', { name: '忘记密码' }).waitFor();
+  await leave(page, () => tap(page, '返回'));
+  await place(page).toBe('SetupLoginView');
+  await leave(page, () => tap(page, '返回'));
+  await place(page).toBe('SetupPreLoginView');
+
+  await leave(page, () => tap(page, '登录'));
+  await fill(page, { 手机号码: '13800000003', 登录密码: 'secret1' });
+  await leave(page, () => tap(page, '登录'));
+  await place(page).toBe('SetupHomeView');
+  expect((await calls()).slice(1)).toEqual([
+    ['checkCode', '13800000003', '1357'],
+    ['resetpw', '13800000003', digests.secret1, '1357'],
+    ['login', '13800000003', digests.secret1, null],
+  ]);
+});
+
+test('a password is changed by whoever knows the old one, unless the login has ended elsewhere', async () => {
+  const page = await app.open();
+  const logIn = async (password: string) => {
+    await fill(page, { 手机号码: '13800000000', 登录密码: password });
+    await leave(page, () => tap(page, '登录'));
+    await place(page).toBe('SetupHomeView');
+  };
+  const openForm = async (old: string) => {
+    await page.evaluate((param) => window.app.clientFactory.putParam(param, '13800000000'), modifyPassword);
+    await openPlace(page, 'UserPlace:SetupModifyPasswordView');
+    await fill(page, { 原始密码: old, 新密码: 'secret1', 确认密码: 'secret1' });
+  };
+  await leave(page, () => tap(page, '登录'));
+  await logIn('abc123');
+  await openForm('abc124');
+  await tap(page, '保存');
+  await told(page).toEqual(['旧密码输入有误，请重新输入!']);
+  await tap(page, '确定');
+  await fill(page, { 原始密码: 'abc123' });
+  await leave(page, () => tap(page, '保存'));
+  expect((await calls()).at(-1)).toEqual(['modifyPw', '13800000000', digests.abc123, digests.secret1]);
+  await leave(page, () => tap(page, '登录'));
+  await logIn('secret1');
+
+  await openForm('secret1');
+  await answerWith({ method: 'UserRemoteService.modifyPw', code: 'M-12' });
+  await tap(page, '保存');
+  await told(page).toEqual(['当前账号在其他手机或App登录过，请重新登录![M-12]']);
+  await leave(page, () => tap(page, '重新登录'));
+  await leave(page, () => tap(page, '登录'));
+  await logIn('secret1');
+});

@@ -1,0 +1,143 @@
+import type { Page } from 'playwright';
+import { expect, test } from 'vitest';
+import { AdviseComment } from '../../src/shared/model/AdviseComment';
+import { writeReply } from '../../src/shared/rpc/serve';
+import { UserRemoteService } from '../../src/shared/UserRemoteService';
+import { DateUtil } from '../../src/shared/util/DateUtil';
+import { useApp } from '../support/app';
+
+const app = useApp();
+const slide = 600;
+const day = 24 * 60 * 60 * 1000;
+const midnight = DateUtil.parseDate(DateUtil.formatDate(new Date())).getTime();
+
+/** 23 messages to the user, one each day at 9:05, the last one yesterday; and two that this chat doesn't show. */
+function storedMessages() {
+  const message = (pushId: number, values = {}) => ({
+    groupId: 2,
+    pushId,
+    readStauts: 1,
+    titleTemplate: '提醒',
+    contentTemplate: `第${pushId}条`,
+    pushTime: DateUtil.format('yyyy-MM-dd 09:05:00', new Date(midnight - (24 - pushId) * day)),
+    ...values,
+  });
+  const readPushMsgs = Array.from({ length: 23 }, (_, at) => message(at + 1));
+  readPushMsgs.push(message(22, { pushId: 98, pushTypeId: 'CLWZ_YJHF' }), message(22, { pushId: 99, groupId: 4 }));
+  const key = { appSource: 'Lunvik', city: 'Vessa市', type: 'clwz', userId: '10003' };
+  return { [`LocalPushMsgInfoStore.${JSON.stringify(key)}`]: JSON.stringify({ readPushMsgs }) };
+}
+
+/** Opens the chat about violations for a user of whom the phone keeps nothing but these items. */
+async function openChat(items: Record<string, string>) {
+  const page = await app.open({ place: 'UserPlace:SetupLoginView' });
+  await page.getByRole('textbox', { name: '手机号码' }).fill('13800000002');
+  await page.getByRole('textbox', { name: '登录密码' }).fill('abc123');
+  await page.getByRole('button', { name: '登录', exact: true }).click();
+  await page.getByRole('textbox', { name: '登录密码' }).waitFor({ state: 'detached' });
+  await page.evaluate((stored) => {
+    localStorage.clear();
+    for (const [key, text] of Object.entries(stored)) localStorage.setItem(key, text);
+    window.app.goTo('TraffPlace:SetupClwzServiceView');
+  }, items);
+  await page.locator('.chat').waitFor();
+  await page.waitForTimeout(slide);
+  return page;
+}
+
+const answer = (direction: object) =>
+  fetch(`${app.address}sample/answers`, { method: 'POST', body: JSON.stringify(direction) });
+
+/** The times and the rows of the chat as they are read. */
+const rows = (page: Page) => page.locator('.chat > *').allInnerTexts();
+const list = (page: Page) => page.locator('.ScrollPanel');
+
+/** A mouse that pulls the list at its top (down) or its end (up) and lets go. */
+async function pull(page: Page, way: number) {
+  await list(page).evaluate((panel, top) => panel.scrollTo(0, top), way > 0 ? 0 : 1e6);
+  await page.waitForTimeout(100);
+  await page.mouse.move(195, 400);
+  await page.mouse.down();
+  await page.mouse.move(195, 400 + way / 2, { steps: 4 });
+  await page.mouse.move(195, 400 + way, { steps: 4 });
+  await page.mouse.up();
+  await page.waitForTimeout(slide);
+}
+
+async function send(page: Page, text: string) {
+  await page.getByRole('textbox').fill(text);
+  await page.getByRole('button', { name: '发送' }).click();
+}
+
+test('a long chat opens with its newest rows and pages back, and is found as it was left', async () => {
+  const page = await openChat(storedMessages());
+  const texts = async () =>
+    (await rows(page)).filter((text) => text.includes('第')).map((text) => text.split('\n').at(-1));
+  const from = (first: number) => Array.from({ length: 24 - first }, (_, at) => `第${first + at}条`);
+  expect(await texts()).toEqual(from(14));
+  expect((await rows(page)).at(-2)).toBe('昨天09:05');
+  expect((await rows(page))[0]).toMatch(/^\d\d-\d\d 09:05$/);
+  await expect.poll(() => page.getByText('第23条').isVisible()).toBe(true);
+
+  await pull(page, 40);
+  expect(await texts()).toEqual(from(14));
+  await pull(page, 200);
+  expect(await texts()).toEqual(from(4));
+  await pull(page, 200);
+  expect(await texts()).toEqual(from(1));
+  expect(await list(page).evaluate((panel) => panel.scrollTop)).toBe(0);
+
+  await list(page).evaluate((panel) => panel.scrollTo(0, 700));
+  await page.getByRole('button', { name: '违法代码' }).click();
+  await page.locator('.chat').waitFor({ state: 'detached' });
+  await page.evaluate(() => void window.app.clientFactory.goBack());
+  await page.locator('.chat').waitFor();
+  await page.waitForTimeout(slide);
+  expect(await texts()).toEqual(from(1));
+  expect(await list(page).evaluate((panel) => panel.scrollTop)).toBe(700);
+});
+
+test('a question that failed can be sent again; what the desk answers is text', async () => {
+  const page = await openChat({});
+  expect((await rows(page))[1]).toContain('尊敬的用户，您好!欢迎使用。');
+  await page.getByRole('button', { name: '输入文字' }).click();
+
+  await send(page, '  ');
+  await page.getByText('提交内容不能为空...').waitFor();
+  await page.getByRole('button', { name: '确定' }).click();
+
+  await answer({ method: 'UserRemoteService.adviseService', status: 500 });
+  await send(page, '怎么缴款？');
+  await page.getByText('网络不给力').waitFor();
+  expect(await page.getByRole('textbox').inputValue()).toBe('怎么缴款？');
+  expect(await rows(page)).toHaveLength(2);
+
+  for (const [time, isClosed] of [
+    ['2015-03-08 08:31:00', false],
+    ['2015-03-08 08:30:59', true],
+  ] as const) {
+    await answer({
+      method: 'UserRemoteService.getCurrentTime',
+      body: writeReply(UserRemoteService, 'getCurrentTime', time),
+    });
+    await send(page, `现在是${time}`);
+    await page.getByText(`现在是${time}`).waitFor();
+    await page.waitForTimeout(300);
+    expect(await page.getByText('Lunvik在线服务时间为每日早上08:30--晚间21:00').count()).toBe(Number(isClosed));
+  }
+  expect(await page.getByRole('textbox').inputValue()).toBe('');
+
+  const script = '请看<img src=x onerror="document.title=1"><script>document.title=2</script>';
+  const reply = new AdviseComment({ adviseId: 1, commentId: 1, commentText: script, operatTime: new Date() });
+  await answer({
+    method: 'UserRemoteService.getComments1',
+    body: writeReply(UserRemoteService, 'getComments1', [reply]),
+  });
+  await pull(page, -200);
+  await page.getByText(script).waitFor();
+  expect(await page.title()).toBe('Lunvik');
+
+  // The second question follows the first one within a minute: it has no time of its own.
+  const times = (await rows(page)).filter((text) => /^(\d\d-\d\d )?\d\d:\d\d$/.test(text));
+  expect(times).toHaveLength(3);
+});

@@ -1,0 +1,130 @@
+import type { Page } from 'playwright';
+import { expect, test } from 'vitest';
+import { useApp } from '../support/app';
+
+const app = useApp();
+const box = (page: Page, name: string) => page.getByRole('textbox', { name });
+const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click();
+
+/** Does what opens another screen, and waits until that one stands still. */
+async function leave(page: Page, action: () => Promise<unknown>) {
+  const screen = await page.locator('.screen').elementHandle();
+  await action();
+  await page.waitForFunction((old) => !old?.isConnected && !document.querySelector('.sliding'), screen);
+}
+
+async function openHome() {
+  const page = await app.open({ place: 'UserPlace:SetupLoginView' });
+  await box(page, '手机号码').fill('13800000000');
+  await box(page, '登录密码').fill('abc123');
+  await leave(page, () => tap(page, '登录'));
+  // The card has its figures from the server.
+  await page.getByRole('button', { name: /^\d+笔 车辆违法$/ }).waitFor();
+  return page;
+}
+
+const title = (page: Page) => page.locator('.HeaderTitle').innerText();
+/** The sums above the list, once they are there. */
+async function sums(page: Page) {
+  await page.getByText(/^\d+笔$/).waitFor();
+  return page.locator('.violations_summary dd').allInnerTexts();
+}
+const rows = (page: Page) => page.locator('.violation_title');
+const unfolded = (page: Page) =>
+  rows(page).evaluateAll((all) => all.flatMap((row, at) => (row.ariaExpanded === 'true' ? [at] : [])));
+
+/** Whose violations the server was asked for since the last question. */
+async function askedFor(): Promise<string[]> {
+  const address = `${app.address}sample/calls`;
+  const calls: { method: string; args: { hphm: string }[] }[] = await (await fetch(address)).json();
+  await fetch(address, { method: 'DELETE' });
+  return calls.filter(({ method }) => method === 'queryTraffsV2').map(({ args }) => args[0].hphm);
+}
+
+const direct = (answer: object) =>
+  fetch(`${app.address}sample/answers`, { method: 'POST', body: JSON.stringify(answer) });
+
+/** Pays the violation that stands open, and goes back to the list. */
+async function payFirst(page: Page) {
+  await leave(page, () => tap(page, '办理'));
+  await leave(page, () => tap(page, '下一步'));
+  await page.locator('[data-phone=pay] [data-answer=success]').click();
+  await page.getByText('交易成功').waitFor();
+  await leave(page, () => tap(page, '返回'));
+}
+
+test("home leads to the own vehicle's violations; back from another screen they stand as they were left", async () => {
+  const page = await openHome();
+  await leave(page, () => tap(page, /车辆违法$/));
+  expect(await title(page)).toBe('违法查询\n奥A12345');
+  expect(await sums(page)).toEqual(['8笔', '15分', '764元']);
+
+  await rows(page).nth(2).click();
+  await askedFor();
+  await leave(page, () => tap(page, '其它车辆'));
+  await leave(page, () => tap(page, '返回'));
+  expect(await unfolded(page)).toEqual([0, 2]);
+  expect(await askedFor()).toEqual([]);
+
+  await leave(page, () => tap(page, '返回'));
+  expect(await title(page)).toBe('服务');
+});
+
+test("another vehicle's violations are found and paid, and nothing of it is taken for the own vehicle", async () => {
+  const page = await openHome();
+  await leave(page, () => tap(page, /车辆违法$/));
+  await sums(page);
+  await leave(page, () => tap(page, '其它车辆'));
+  for (const [plate, identification, mistake] of [
+    ['', '230977', '请输入车牌号'],
+    ['5d2o', '230977', '请输入正确的车牌号码'],
+    ['5d2o9', ' ', '请输入车辆识别代码'],
+  ]) {
+    await box(page, '车牌号码').fill(plate);
+    await box(page, '车辆识别代码').fill(identification);
+    await tap(page, '查询');
+    await page.getByText(mistake, { exact: true }).last().waitFor();
+  }
+  await box(page, '车辆识别代码').fill('230977');
+  await leave(page, () => tap(page, '查询'));
+  expect(await title(page)).toBe('违法查询\n奥A5D209');
+  expect(await sums(page)).toEqual(['2笔', '2分', '150元']);
+
+  await askedFor();
+  await payFirst(page);
+  expect(await title(page)).toBe('违法查询\n奥A5D209');
+  expect(await sums(page)).toEqual(['1笔', '0分', '50元']);
+  expect(await askedFor()).toEqual(['奥A5D209']);
+  const figures = await page.evaluate(() => localStorage.getItem('CarAndJszInfo.{"phoneNo":"13800000000"}'));
+  expect(JSON.parse(figures!)).toMatchObject({ hphm: '奥A12345', wfCount: 8 });
+});
+
+test('the violations of a licence are paid from its own list', async () => {
+  const page = await openHome();
+  await leave(page, () =>
+    page.evaluate(() => {
+      const { clientFactory, goTo } = window.app;
+      clientFactory.putParam({ key: 'panelType', view: 'SetupQueryViolationsView' }, '1');
+      clientFactory.putParam({ key: 'isJsz', view: 'SetupViolationsPayView' }, true);
+      goTo('TraffPlace:SetupQueryViolationsView');
+    }),
+  );
+  expect(await sums(page)).toEqual(['陆知远', '2笔', '264元']);
+  await payFirst(page);
+  expect(await sums(page)).toEqual(['陆知远', '1笔', '64元']);
+});
+
+test('no violations are good news, and after a failure the user can try again', async () => {
+  const page = await openHome();
+  await direct({ method: 'TraffRemoteService.queryTraffsV2', status: 500 });
+  await direct({ method: 'TraffRemoteService.queryTraffsV2', code: 'X-L-TT01', message: '无' });
+  await leave(page, () => tap(page, /车辆违法$/));
+  await page.getByText('查询失败，请重试。').waitFor();
+  expect(await page.locator('.violations_summary dd').allInnerTexts()).toEqual(['--', '--', '--']);
+
+  await tap(page, '重试');
+  await page.getByText('亲，您的车辆没有违法').waitFor();
+  expect(await sums(page)).toEqual(['0笔', '0分', '0元']);
+  await leave(page, () => tap(page, '返回'));
+  await page.getByRole('button', { name: '0笔 车辆违法' }).waitFor();
+});

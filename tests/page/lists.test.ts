@@ -1,0 +1,162 @@
+import type { Locator, Page } from 'playwright';
+import { describe, expect, test } from 'vitest';
+import type { ShareConfig } from '../../src/client/core/ui/SharePopPanel';
+import { useApp } from '../support/app';
+
+const app = useApp({ onSources: true });
+const openWidgets = () => app.open({ samplePage: 'widgets' });
+
+/** From now on time passes only when the test says so. */
+async function stopClock(page: Page) {
+  await page.clock.install({ time: '2015-03-08T14:20:00+08:00' });
+  await page.clock.pauseAt('2015-03-08T14:25:00+08:00');
+}
+
+/** The list below a heading of the page. */
+const listBelow = (page: Page, heading: string) => page.locator(`h2:text-is("${heading}") + .listBox > .PullList`);
+const strip = (list: Locator, side: 'top' | 'end') => list.locator(`.pullloadingwidget[data-side=${side}]`);
+
+/** A thumb comes down in the middle of the list and moves by so many pixels; it stays there until `letGo`. */
+async function pull(list: Locator, way: number) {
+  const page = list.page();
+  await list.scrollIntoViewIfNeeded();
+  const box = (await list.boundingBox())!;
+  const [x, y] = [box.x + 50, box.y + box.height / 2];
+  const touch = await page.context().newCDPSession(page);
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved = 0) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y: y + moved }] });
+  await send('touchStart');
+  for (let part = 1; part <= 10; part++) await send('touchMove', (way * part) / 10);
+  return { letGo: () => send('touchEnd') };
+}
+
+describe('a list', () => {
+  test('loads each page once, offers a failed one again and tells the end', async () => {
+    const page = await openWidgets();
+    const list = listBelow(page, 'PullList: refresh, more');
+    const toEnd = () => list.evaluate((element) => element.scrollTo(0, element.scrollHeight));
+    const rows = list.locator('.row');
+    await expect.poll(() => rows.count()).toBe(20);
+    await toEnd();
+    await list.getByRole('button', { name: '加载失败，点此重试' }).tap();
+    await list.getByText('暂无更多交易记录!').waitFor();
+    expect(await rows.allTextContents()).toEqual(Array.from({ length: 30 }, (_, at) => `第${at + 1}条记录`));
+  });
+
+  test('reloads two seconds after a pull that uncovers the whole strip, and springs back after a shorter one', async () => {
+    const page = await openWidgets();
+    const list = listBelow(page, 'PullList: refresh, more');
+    const text = () => strip(list, 'top').innerText();
+    await expect.poll(() => list.locator('.row').count()).toBe(20);
+    await stopClock(page);
+
+    const first = await pull(list, 150);
+    expect(await text()).toMatch(/^松开加载\n更新时间：\d\d-\d\d \d\d:\d\d$/);
+    await first.letGo();
+    await page.clock.runFor(1900);
+    expect(await text()).toContain('加载新数据中');
+    await page.clock.runFor(700);
+    await expect.poll(text).toBe('下拉更新\n更新时间：2015-03-08 14:25');
+
+    const short = await pull(list, 90);
+    await short.letGo();
+    expect(await text()).toBe('下拉更新\n更新时间：2015-03-08 14:25');
+    const long = await pull(list, 150);
+    expect(await text()).toBe('松开加载\n更新时间：03-08 14:25');
+    await long.letGo();
+    expect(await text()).toBe('加载新数据中\n03-08  14:25');
+  });
+
+  test('with the newest row at its end opens there, and earlier rows leave the reader where he was', async () => {
+    const page = await openWidgets();
+    const list = listBelow(page, 'PullList: older, newer');
+    const rows = list.locator('.row');
+    const topOf = async (row: string) =>
+      (await rows.getByText(row, { exact: true }).boundingBox())!.y - (await list.boundingBox())!.y;
+    await expect.poll(() => topOf('消息 11')).toBeGreaterThan(300);
+
+    await (await pull(list, -150)).letGo();
+    await expect.poll(() => rows.count()).toBe(14);
+    await expect.poll(() => topOf('消息 13')).toBeLessThan(400);
+
+    await list.evaluate((element) => element.scrollTo(0, 0));
+    await (await pull(list, 150)).letGo();
+    await expect.poll(() => rows.count()).toBe(24);
+    await expect.poll(() => topOf('消息 0')).toBeCloseTo(92, -1);
+  });
+});
+
+test('the code button counts a minute; after the last code of the day it offers an SMS from the phone', async () => {
+  const page = await openWidgets();
+  const form = page.locator('.card', { has: page.locator('.verifyCode') });
+  const button = form.locator('.verifyCode');
+  const phone = form.getByLabel('手机号码');
+  await stopClock(page);
+  const pass = (seconds: number) => page.clock.runFor(seconds * 1000);
+  await phone.fill('13911112222');
+
+  for (const _ of ['first code', 'second code']) {
+    await button.click();
+    expect(await button.textContent()).toBe('59');
+    await pass(59);
+    expect(await button.textContent()).toBe('0');
+    await button.click();
+    await pass(1);
+    expect(await button.textContent()).toBe('获取验证码');
+  }
+  await button.click();
+  await pass(3);
+  await page.getByText('当天发送短信次数已达到两次').waitFor();
+  expect(await button.textContent()).toBe('56');
+  await pass(1);
+  expect(await button.textContent()).toBe('没收到短信？');
+  await page.getByRole('button', { name: '确定' }).click();
+
+  await button.click();
+  await page.locator('[data-phone=sms] [data-answer=sent]').click();
+  await page.getByText('正在验证中...').waitFor();
+  await pass(20);
+  const isOn = () => page.evaluate(() => window.app.clientFactory.placeController.where?.token);
+  await expect.poll(isOn).toBe('UserPlace:SetupUserRegisterPasswordView');
+
+  await phone.fill('13911113333');
+  expect(await button.textContent()).toBe('获取验证码');
+});
+
+test('hands each target the parts of a share in the form that the phone knows', async () => {
+  const page = await openWidgets();
+  const appPicture = `${app.address}images/2.0/fx.png`;
+  const cases: [target: string, config: ShareConfig, handedOver: string][] = [
+    ['新浪微博', { text: 'abc', linkUrl: 'L', type: 'news' }, 'blog · abcL#null#L'],
+    ['新浪微博', { text: 'abc', type: 'video' }, 'blog · abc#null#null'],
+    ['新浪微博', { text: null, linkUrl: 'L', type: 'news' }, 'blog · null#null#L'],
+    ['新浪微博', { text: 'abc', linkUrl: 'L' }, 'blog · abc#null#L'],
+    ['QQ好友', { text: 'abc' }, `friend · abc#${appPicture}#null`],
+    ['QQ好友', { text: 'abc', imageUrl: 'I', linkUrl: 'L' }, 'friend · abc#I#L'],
+    ['微信', { text: 'abc', linkUrl: 'L' }, 'chat · abc · null · L'],
+    ['朋友圈', { text: 'abc', imageUrl: 'I', linkUrl: 'L' }, 'timeline · abc · I · L'],
+  ];
+  for (const [target, config, handedOver] of cases) {
+    await page.evaluate((share) => window.app.SharePopPanel.show(share), config);
+    await page.locator('.popin').getByRole('button', { name: target }).click();
+    expect(await page.locator('[data-phone=share]').last().textContent()).toBe(handedOver);
+    await expect.poll(() => page.locator('.popin').count()).toBe(0);
+  }
+});
+
+test('a report waits for the position and turns a photo that is wider than high', async () => {
+  const page = await openWidgets();
+  await page.getByRole('button', { name: '上报违停' }).click();
+  const panel = page.locator('.UploadPanel');
+  const takePhoto = panel.getByRole('button', { name: '拍照报料' });
+  expect(await takePhoto.isDisabled()).toBe(true);
+
+  const asked = page.waitForEvent('filechooser');
+  await takePhoto.click();
+  await (await asked).setFiles('public/images/2.0/pt11.jpg');
+  const photo = panel.getByAltText('照片');
+  const { width, height } = (await photo.boundingBox())!;
+  expect(height).toBeGreaterThan(width);
+  await panel.getByRole('button', { name: '立即发布' }).click();
+  expect(await panel.count()).toBe(0);
+});

@@ -1,0 +1,158 @@
+import type { Page } from 'playwright';
+import { expect, test } from 'vitest';
+import { useApp } from '../support/app';
+
+const app = useApp();
+
+const title = (page: Page) => expect.poll(() => page.locator('.display:not(.sliding) .HeaderTitle').textContent());
+const box = (page: Page, name: string) => page.getByRole('textbox', { name });
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+/** What notices and dialogs say. */
+const told = (page: Page) => expect.poll(() => page.locator('.newToast, .dialog .message').allInnerTexts());
+
+async function openPlace(page: Page, token: string) {
+  await page.evaluate((place) => window.app.goTo(place), token);
+  await page.waitForTimeout(600);
+}
+
+async function logIn(phoneNo: string) {
+  const page = await app.open({ place: 'UserPlace:SetupLoginView' });
+  await box(page, '手机号码').fill(phoneNo);
+  await box(page, '登录密码').fill('abc123');
+  await tap(page, '登录');
+  await page.waitForFunction(() => !location.hash.includes('SetupLoginView'));
+  await page.waitForTimeout(600);
+  await fetch(`${app.address}sample/calls`, { method: 'DELETE' });
+  return page;
+}
+
+/** The calls of this screen, without what the rest of the app asks in the meantime. */
+async function calls(): Promise<[method: string, ...args: unknown[]][]> {
+  const all: { method: string; args: unknown[] }[] = await (await fetch(`${app.address}sample/calls`)).json();
+  const methods = ['modifyUserCity', 'addUserVeh', 'queryJsz', 'modifyJSZAndDABM'];
+  return all.filter(({ method }) => methods.includes(method)).map(({ method, args }) => [method, ...args]);
+}
+
+const binding = (vehicle: object) => ({
+  Ciyt: null,
+  MobileSource: 'Lunvik',
+  MobileVersion: null,
+  ccdjrq: null,
+  collect: true,
+  enter: false,
+  lastModified: null,
+  validatecode: null,
+  ...vehicle,
+});
+
+test('a new user registers a vehicle and a licence; each mistake is named in its turn', async () => {
+  const page = await logIn('13800000001');
+  await title(page).toBe('登记车辆');
+  for (const [plate, identification, mistake] of [
+    [' ', '', '请输入车牌号'],
+    ['1234', '', '请输入正确的车牌号'],
+    ['io2c4', ' ', '请输入车辆识别代码'],
+  ]) {
+    await box(page, '车牌号码').fill(plate);
+    await box(page, '车辆识别代码').fill(identification);
+    await tap(page, '提交');
+    await told(page).toEqual([mistake]);
+  }
+  await box(page, '车辆识别代码').fill('7k');
+  expect(await calls()).toEqual([]);
+  await tap(page, '提交');
+
+  await title(page).toBe('登记驾驶证');
+  // The back key doesn't lead back to a vehicle that is bound already.
+  await page.waitForTimeout(600);
+  await page.goBack();
+  for (const [licence, archive, mistake] of [
+    ['', '', '请输入驾驶证号'],
+    ['11010519491231003x', '', '请输入正确的驾驶证号'],
+    ['11010519491231002x', '', '请输入档案编号'],
+    ['11010519491231002x', '80730012345', '请输入正确的档案编号'],
+  ]) {
+    await box(page, '驾驶证号').fill(licence);
+    await box(page, '档案编号').fill(archive);
+    await tap(page, '完成');
+    await told(page).toContain(mistake);
+    if (await page.locator('.dialog').count()) await tap(page, '确定');
+  }
+  await box(page, '档案编号').fill('807300123456');
+  await tap(page, '完成');
+  await told(page).toContain('登记驾驶证成功！');
+  await tap(page, '确定');
+  await page.waitForFunction(() => window.app.clientFactory.placeController.where?.view === 'SetupHomeView');
+
+  const licence = { jszh: '11010519491231002X', dabh: '807300123456' };
+  expect(await calls()).toEqual([
+    ['modifyUserCity', 'Vessa市'],
+    ['addUserVeh', binding({ hphm: '奥A102C4', hpzl: '02', clsbdh: '7K' })],
+    ['queryJsz', { unset1: null, jszFlow: 'surveil', jszType: null, validatecode: null, ...licence }],
+    ['modifyJSZAndDABM', '13800000001', licence.jszh, licence.dabh],
+  ]);
+});
+
+test('a user with several vehicles chooses one', async () => {
+  const page = await logIn('13800000002');
+  await title(page).toBe('选择车辆');
+  await tap(page, '提交');
+  await told(page).toEqual(['请选择一辆车作为您的登记车辆']);
+  await page.getByRole('radio', { name: '奥A5D209' }).click();
+  await page.getByRole('radio', { name: '奥B7T316' }).click();
+  expect(await page.getByRole('radio', { checked: true }).allInnerTexts()).toEqual(['奥B7T316']);
+  await tap(page, '提交');
+  await title(page).toBe('登记驾驶证');
+  const vehicle = { hphm: '奥B7T316', hpzl: '02', clsbdh: '342561', Ciyt: 'Vessa' };
+  expect(await calls()).toEqual([['addUserVeh', binding(vehicle)]]);
+});
+
+test('the own plate keeps its prefix until the user chooses another one, and then nothing typed is lost', async () => {
+  const page = await logIn('13800000003');
+  const prefix = page.locator('.provinceWidget');
+  // For another car, in another form.
+  await openPlace(page, 'HomePlace:SetupProvinceDetailView');
+  await page.getByRole('radio', { name: 'B', exact: true }).click();
+  await openPlace(page, 'UserPlace:SetupRealNameUserView');
+  await openPlace(page, 'UserPlace:SetupEditRegisterCarView');
+  expect(await prefix.innerText()).toBe('奥A');
+  expect(await box(page, '车牌号码').inputValue()).toBe('90817');
+
+  await box(page, '车牌号码').fill('5x5x5');
+  await box(page, '车辆识别代码').fill('99z');
+  await prefix.click();
+  await page.getByRole('radio', { name: 'C', exact: true }).click();
+  await tap(page, '返回');
+  await title(page).toBe('车辆');
+  await tap(page, '保存');
+  await title(page).toBe('我');
+  await told(page).toEqual(['车辆信息保存成功']);
+  const vehicle = { hphm: '奥C5X5X5', hpzl: '02', clsbdh: '99Z', Ciyt: 'Vessa市' };
+  expect(await calls()).toEqual([['addUserVeh', binding(vehicle)]]);
+});
+
+test('the user reads why a vehicle was not registered', async () => {
+  const page = await logIn('13800000000');
+  await openPlace(page, 'UserPlace:SetupRegisterCarView');
+  await box(page, '车牌号码').fill('12345');
+  await box(page, '车辆识别代码').fill('076312');
+  const [city, binding] = ['UserRemoteService.modifyUserCity', 'TraffRemoteService.addUserVeh'];
+  for (const [answer, text, button] of [
+    [{ method: city, status: 500 }, '网络通信异常，请稍后再试', '确定'],
+    [{ method: binding, status: 500 }, '车辆信息输入有误', '确定'],
+    [{ method: binding, code: 'L-W06', message: '该车辆已被登记。' }, '该车辆已被登记。', '确定'],
+    // The screen has no other way out than a new login.
+    [{ method: city, code: 'M-12' }, '当前账号在其他手机或App登录过，请重新登录![M-12]', '重新登录'],
+  ] as const) {
+    await fetch(`${app.address}sample/answers`, { method: 'POST', body: JSON.stringify(answer) });
+    await tap(page, '提交');
+    await told(page).toEqual([text]);
+    await tap(page, button);
+  }
+  expect((await calls()).map(([method]) => method)).toEqual([
+    'modifyUserCity',
+    ...['modifyUserCity', 'addUserVeh'],
+    ...['modifyUserCity', 'addUserVeh'],
+    'modifyUserCity',
+  ]);
+});
