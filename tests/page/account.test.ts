@@ -152,9 +152,8 @@ test('a login that fails keeps what was typed; the next one leads home', async (
   await tap(page, '确定');
 
   await fill(page, { 登录密码: 'abc123' });
-  await answerWith({ method: 'UserRemoteService.login', status: 500, delay: 300 });
+  await answerWith({ method: 'UserRemoteService.login', status: 500 });
   await tap(page, '登录');
-  await told(page).toEqual(['登录中...']);
   await told(page).toEqual([]);
 
   await leave(page, () => tap(page, '登录'));

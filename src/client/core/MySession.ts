@@ -6,6 +6,7 @@ import type { UUser } from '../../shared/model/UUser';
 import { UuserExt2 } from '../../shared/model/UuserExt2';
 import { CityInfo, citysStore, LocalCitys } from '../../store/LocalCitys';
 import { userInfoStore } from '../../store/LocalUserInfo';
+import { PayPlace, TraffPlace } from '../places';
 import { LoginEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MyNativeProxy } from './MyNativeProxy';
@@ -19,6 +20,7 @@ class Session {
   /** Set through `setLoginUser` only. */
   loginUser: UUser | null = null;
   userExt = new UuserExt2();
+  private lastUserId: number | null = null;
   private currentCity: string | null = null;
   private cityList: readonly City[] = [];
 
@@ -56,10 +58,20 @@ class Session {
   readonly xxmfStudyStates = new Map<string, string>();
 
   setLoginUser(user: UUser | null): void {
+    if (user) this.forgetOtherUser(user);
     this.loginUser = user;
     this.userExt = new UuserExt2();
     this.registerForPush();
     clientFactory.eventBus.fire(new LoginEvent(user));
+  }
+
+  /** Fines, licences and orders that screens have handed to each other belong to one user. */
+  private forgetOtherUser({ userId }: UUser): void {
+    if (this.lastUserId !== null && this.lastUserId !== userId) {
+      clientFactory.removeParams(TraffPlace.key);
+      clientFactory.removeParams(PayPlace.key);
+    }
+    this.lastUserId = userId;
   }
 
   /** `orRemembered` falls back on who used the app last. */

@@ -90,8 +90,7 @@ export class SetupHomeView extends PhoneView {
   protected override content() {
     const { rows } = this.services;
     if (rows && !rows.length) {
-      const failure = noDataWidget('网络不给力!', 'offline', () => this.services.load());
-      return html`${this.list.show([html`<div class="home_noService">${failure}</div>`])}`;
+      return html`${this.list.show([noDataWidget('网络不给力!', 'offline', () => this.services.load())])}`;
     }
     const offline = html`<p class="home_offline">${icon.wifiOff}网络连接不可用</p>`;
     return html`${this.card.element}

@@ -25,7 +25,7 @@ import { offeredCardsParam, selectedCardParam, wflxParam } from '../traff/params
 import { countTap, type TapLabels } from './countTap';
 import { punishBookLicenceParam, violationsPayParam } from './params';
 import { violationDetails } from './ViolationsDetailPanel';
-import { detailsOf, isCapture, isPenalised, wholeYuan } from './violationTexts';
+import { detailsOf, isCapture, isPenalised, orDash, wholeYuan } from './violationTexts';
 
 const nextLabels: TapLabels = {
   licence: '驾驶证-违法列表-办理-下一步-(31)',
@@ -85,7 +85,7 @@ export class SetupViolationsPayView extends PhoneView {
   private violation(record: TraffRecord) {
     const { isExpanded } = this;
     const isCharged = this.isLicence || isPenalised(record);
-    const charge = isCharged ? `滞纳金${wholeYuan(record.znj)}` : `扣${record.wfjfs}分`;
+    const charge = isCharged ? `滞纳金${wholeYuan(record.znj)}` : `扣${orDash(record.wfjfs)}分`;
     const toggle = () => {
       this.isExpanded = !isExpanded;
       this.draw();

@@ -27,11 +27,11 @@ export class ViolationList {
   readonly summaryBar = document.createElement('dl');
   /** Asks the server again. The screen that shows the list sets it. */
   refresh: () => Promise<void> = async () => {};
+  hasRows = false;
   private readonly panelKind: string;
   private readonly panel: PullList;
   private totals: Totals | null = null;
   private name: string | null = null;
-  hasRows = false;
 
   /** `panelKind` is a code of `PanelType`. */
   constructor(panelKind: string, canPull: boolean) {

@@ -109,7 +109,7 @@ export class ViolationsDetailPanel {
   private openPlace(): void {
     countTap(placeLabels);
     clientFactory.putParam(wfdzParam, this.violation);
-    this.look(new TraffPlace('SetupWfdzView'));
+    this.visit(new TraffPlace('SetupWfdzView'));
   }
 
   private openPhoto({ xh }: TraffRecord): void {
@@ -119,11 +119,11 @@ export class ViolationsDetailPanel {
       return;
     }
     clientFactory.putParam(surveilPhotoParam, xh);
-    this.look(new TraffPlace('SetupSurveilPhotoView'));
+    this.visit(new TraffPlace('SetupSurveilPhotoView'));
   }
 
   /** Coming back shows the list as it is now. */
-  private look(place: SimplePlace): void {
+  private visit(place: SimplePlace): void {
     if (MySession.loginUser) clientFactory.putParam(savedListParam, this.list);
     clientFactory.placeController.goTo(MySession.loginUser ? place : new UserPlace('SetupLoginView'));
   }

@@ -21,7 +21,7 @@ export interface ViolationTexts {
 const penalised = WflxEnum.已处罚的违法事实.code;
 const captures: readonly MaybeText[] = [WflxEnum.非现场违法事实.code, WflxEnum.非现场违法事实_罚金为零.code];
 
-const orDash = (text: MaybeText) => (StringUtil.isEmpty(text) ? '-' : text);
+export const orDash = (text: MaybeText) => (StringUtil.isEmpty(text) ? '-' : text);
 export const wholeYuan = (fen: MaybeText) => (StringUtil.isEmpty(fen) ? '-' : MoneyUtil.formatFenAsWholeYuan(fen!));
 
 export const isPenalised = ({ wflx }: TraffRecord) => wflx === penalised;

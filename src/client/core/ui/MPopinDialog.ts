@@ -1,5 +1,7 @@
 import './MPopinDialog.css';
 import { html, type TemplateResult } from 'lit-html';
+import { PlaceChangeEvent } from '../../../sdk/PlaceController';
+import { clientFactory } from '../MyFactoryImpl';
 import { Overlay } from './Overlay';
 
 const slideTime = 250;
@@ -9,6 +11,7 @@ export class MPopinDialog extends Overlay {
   /** Whether a tap beside the content closes it. */
   hideOnBackgroundClick = true;
   private leaving: ReturnType<typeof setTimeout> | undefined;
+  private stopListening: (() => void) | undefined;
 
   constructor(className = '') {
     super(`popin ${className}`);
@@ -20,6 +23,8 @@ export class MPopinDialog extends Overlay {
   show(content: TemplateResult): this {
     clearTimeout(this.leaving);
     this.element.classList.remove('leaving');
+    // It belongs to the screen under it.
+    this.stopListening ??= clientFactory.eventBus.addHandler(PlaceChangeEvent, () => this.hide());
     return this.showContent(html`<div class="popin-content" role="dialog" aria-modal="true">${content}</div>`);
   }
 
@@ -27,6 +32,8 @@ export class MPopinDialog extends Overlay {
     if (!this.isShown || this.element.classList.contains('leaving')) return this;
     this.element.classList.add('leaving');
     this.release();
+    this.stopListening?.();
+    this.stopListening = undefined;
     this.leaving = setTimeout(() => this.element.remove(), slideTime);
     return this;
   }

@@ -25,7 +25,7 @@ interface PullListOptions {
   readonly end?: string;
 }
 
-/** What a user who has pulled should get to read. */
+/** Time to read the strip. */
 const reloadDelay = 2000;
 
 /**

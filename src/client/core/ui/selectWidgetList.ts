@@ -6,8 +6,9 @@ import { icon } from './icons';
 export interface SelectWidget {
   readonly title: Content;
   readonly text: Content;
-  /** Names a picture of `images/tile/`. */
-  readonly iconClass: string;
+  /** Names a picture of `images/tile/`; another one goes by its path. */
+  readonly iconClass?: string;
+  readonly picture?: string;
   /** Stands on the picture. */
   readonly badge?: number | string | null;
   /** Stands where rows without a time have an arrow. */
@@ -20,16 +21,19 @@ export function selectWidgetList(rows: readonly SelectWidget[]) {
   return html`<div class="home_SelectWidgetList">${rows.map((row) => selectWidget(row))}</div>`;
 }
 
-function selectWidget({ title, text, iconClass, badge, time, onTap }: SelectWidget) {
+function selectWidget({ title, text, iconClass, picture = `images/tile/${iconClass}.svg`, badge, time, onTap }: SelectWidget) {
   return html`<button class="selectWidget_height" @click=${onTap}>
     <span class="selectWidget_icon">
-      <img src="images/tile/${iconClass}.svg" width="52" height="48" alt="" />
+      <img src=${picture} width="52" height="48" alt="" />
       ${badge ? html`<b class="selectWidget_barNumber">${badge}</b>` : nothing}
     </span>
     <span class="selectWidget_texts">
-      <b class="selectWidget_name ellipsis">${shown(title)}</b>
+      <span class="selectWidget_line">
+        <b class="selectWidget_name ellipsis">${shown(title)}</b>
+        ${time ? html`<time class="selectWidget_time">${time}</time>` : nothing}
+      </span>
       <span class="selectWidget_label ellipsis">${shown(text)}</span>
     </span>
-    ${time ? html`<time class="selectWidget_time">${time}</time>` : icon.chevronRight}
+    ${time ? nothing : icon.chevronRight}
   </button>`;
 }

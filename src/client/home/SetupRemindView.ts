@@ -1,0 +1,118 @@
+import { html } from 'lit-html';
+import { ReadStatus, type UPushMessage } from '../../shared/model/UPushMessage';
+import { shownGroups } from '../../shared/model/UPushTypeGroup';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { HandlerUtil } from '../core/HandlerUtil';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { MessageDialog } from '../core/ui/MessageDialog';
+import { NoticeWidget } from '../core/ui/NoticeWidget';
+import { PhoneView } from '../core/ui/PhoneView';
+import { PullList } from '../core/ui/PullList';
+import { richText } from '../core/ui/richText';
+import { selectWidgetList } from '../core/ui/selectWidgetList';
+import { HomePlace, UserPlace } from '../places';
+import { remindDetailParam } from './params';
+
+/** The messages come with the login, or a little later. */
+const [tick, patientTicks] = [500, 20];
+
+const pictures: Readonly<Record<number, string>> = {
+  2: 'violationservice',
+  4: 'licenseservice',
+  5: 'carservice',
+  6: 'otherservice',
+};
+const labels: Readonly<Record<string, string>> = {
+  交通违法: 'remindIllegal',
+  驾驶证: 'remindPassport',
+  机动车: 'remindCar',
+  其他: 'remindOther',
+};
+
+/** What the user was reminded of, a row for each kind. */
+export class SetupRemindView extends PhoneView {
+  private readonly list = new PullList({ refresh: () => this.fetchMessages() });
+  private readonly notice = new NoticeWidget();
+
+  override getTitle() {
+    return '提醒';
+  }
+
+  override init(): void {
+    takeReplies();
+    super.init();
+    if (!MySession.loginUser) this.goToAfterLoading(new UserPlace('SetupLoginView'));
+    else if (!MySession.loginUser.unreadMessages) this.waitForMessages();
+  }
+
+  protected override content() {
+    return html`${this.list.show(MySession.loginUser?.unreadMessages ? this.rows() : null)}${this.notice.element}`;
+  }
+
+  private rows() {
+    const { unreadMessages, readMessages, pushTypeGroups } = MySession.loginUser!;
+    const messages = [...(unreadMessages ?? []), ...(readMessages ?? [])];
+    const rows = shownGroups(pushTypeGroups ?? []).flatMap(({ groupId, groupName }) => {
+      const own = messages.filter((message) => message.groupId === groupId);
+      if (!own.length) return [];
+      const [{ pushTime, previewTemplate }] = own;
+      const row = {
+        title: groupName ?? '',
+        text: richText(previewTemplate),
+        picture: `images/remind/${pictures[groupId!] ?? 'defalutremind'}.png`,
+        badge: own.filter(({ readStauts }) => readStauts === ReadStatus.未读.code).length,
+        time: pushTime?.slice(5, 16),
+        onTap: () => this.open(groupName ?? '', own),
+      };
+      return [row];
+    });
+    return rows.length ? [selectWidgetList(rows)] : [];
+  }
+
+  private waitForMessages(): void {
+    let ticks = 0;
+    MessageDialog.showLoading();
+    this.every(tick, () => {
+      if (MySession.loginUser?.unreadMessages) {
+        takeReplies();
+        this.draw();
+        MessageDialog.hide();
+        return false;
+      }
+      if (++ticks !== patientTicks) return true;
+      MessageDialog.show('系统提示', '加载失败，请重试...')
+        .setButtons(true, false)
+        .setOkHandler(() => this.clientFactory.goBack());
+      return true;
+    });
+  }
+
+  private async fetchMessages(): Promise<boolean | undefined> {
+    AnalyticsUtil.trackEventChecked('提醒', 'down', 'remindListSlide');
+    const found = await MyRPC.user().getPushMessage(0, 0, ReadStatus.未读.code, -1).catch(handleFailure);
+    if (found === undefined) return undefined;
+    const inGroups = (found ?? []).filter(({ groupId }) => groupId !== null);
+    const fresh = MySession.loginUser?.appendPushMessages(inGroups) ?? [];
+    takeReplies();
+    this.notice.showNewCount(fresh.length, new Date());
+    this.draw();
+    return true;
+  }
+
+  private open(name: string, messages: readonly UPushMessage[]): void {
+    const label = labels[name];
+    if (label) AnalyticsUtil.trackEventChecked('提醒', 'onclick', label);
+    this.putParam(remindDetailParam, messages);
+    this.goTo(new HomePlace('SetupRemindDetailView'));
+  }
+}
+
+/** Replies to the user's advices are shown with the advices. */
+function takeReplies(): void {
+  const { loginUser, userExt } = MySession;
+  for (const messages of [loginUser?.unreadMessages, loginUser?.readMessages]) {
+    if (messages) userExt.yjhfMessages = HandlerUtil.extractYjhfMessages(messages);
+  }
+}
