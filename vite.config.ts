@@ -7,11 +7,18 @@ import { readSettings } from './src/settings.ts';
 export default defineConfig(({ mode }) => {
   const forPhones = mode === 'phone';
   return {
+    // A missing page is missing: the app itself has only one.
+    appType: 'mpa',
     base: './',
     define: { __SETTINGS__: JSON.stringify(readSettings(process.env, forPhones)) },
     // Found before the first page, so that none has to load again.
     optimizeDeps: { include: ['leaflet', 'dompurify', 'lit-html', 'lit-html/directives/unsafe-html.js'] },
-    build: { target: 'es2020', modulePreload: { polyfill: false }, chunkSizeWarningLimit: 1000 },
+    build: {
+      target: 'es2020',
+      modulePreload: { polyfill: false },
+      chunkSizeWarningLimit: 1000,
+      rolldownOptions: { input: ['index.html', 'html/ip.html'] },
+    },
     plugins: [
       forPhones ? [] : sampleWorld(),
       VitePWA({

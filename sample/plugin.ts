@@ -35,7 +35,12 @@ export function sampleWorld(): Plugin {
 
     transformIndexHtml: {
       order: 'pre',
-      handler: () => scripts.map(({ src, injectTo }) => ({ tag: 'script', attrs: { type: 'module', src }, injectTo })),
+      handler: (_, { path }) =>
+        (path === '/index.html' ? scripts : []).map(({ src, injectTo }) => ({
+          tag: 'script',
+          attrs: { type: 'module', src },
+          injectTo,
+        })),
     },
   };
 }

@@ -28,6 +28,8 @@ const table = {
   /** The bureau's own web pages; each link adds its port and path. */
   bureauWebHost: 'http://127.0.0.1',
   analyticsPageUrl: '/html/ip.html',
+  /** The analytics service's script; the site's id follows it. Without it events are only counted in the page. */
+  analyticsScriptUrl: '',
   /** `{x}`, `{y}`, `{z}`; without it the map shows a plain ground. */
   mapTileUrl: '/map/tiles/{z}/{x}/{y}.svg',
   mapGeocoderUrl: '/map/geocoder',

@@ -24,8 +24,12 @@ function storedMessages() {
   });
   const readPushMsgs = Array.from({ length: 23 }, (_, at) => message(at + 1));
   readPushMsgs.push(message(22, { pushId: 98, pushTypeId: 'CLWZ_YJHF' }), message(22, { pushId: 99, groupId: 4 }));
+  return stored('LocalPushMsgInfoStore', { readPushMsgs });
+}
+
+function stored(name: string, record: object) {
   const key = { appSource: 'Lunvik', city: 'Vessa市', type: 'clwz', userId: '10003' };
-  return { [`LocalPushMsgInfoStore.${JSON.stringify(key)}`]: JSON.stringify({ readPushMsgs }) };
+  return { [`${name}.${JSON.stringify(key)}`]: JSON.stringify(record) };
 }
 
 /** Opens the chat about violations for a user of whom the phone keeps nothing but these items. */
@@ -35,9 +39,9 @@ async function openChat(items: Record<string, string>) {
   await page.getByRole('textbox', { name: '登录密码' }).fill('abc123');
   await page.getByRole('button', { name: '登录', exact: true }).click();
   await page.getByRole('textbox', { name: '登录密码' }).waitFor({ state: 'detached' });
-  await page.evaluate((stored) => {
+  await page.evaluate((texts) => {
     localStorage.clear();
-    for (const [key, text] of Object.entries(stored)) localStorage.setItem(key, text);
+    for (const [key, text] of Object.entries(texts)) localStorage.setItem(key, text);
     window.app.goTo('TraffPlace:SetupClwzServiceView');
   }, items);
   await page.locator('.chat').waitFor();
@@ -77,7 +81,8 @@ test('a long chat opens with its newest rows and pages back, and is found as it 
   expect(await texts()).toEqual(from(14));
   expect((await rows(page)).at(-2)).toBe('昨天09:05');
   expect((await rows(page))[0]).toMatch(/^\d\d-\d\d 09:05$/);
-  await expect.poll(() => page.getByText('第23条').isVisible()).toBe(true);
+  const belowSight = (panel: Element) => panel.scrollHeight - panel.scrollTop - panel.clientHeight;
+  expect(await list(page).evaluate(belowSight)).toBeLessThan(2);
 
   await pull(page, 40);
   expect(await texts()).toEqual(from(14));
@@ -90,7 +95,7 @@ test('a long chat opens with its newest rows and pages back, and is found as it 
   await list(page).evaluate((panel) => panel.scrollTo(0, 700));
   await page.getByRole('button', { name: '违法代码' }).click();
   await page.locator('.chat').waitFor({ state: 'detached' });
-  await page.evaluate(() => void window.app.clientFactory.goBack());
+  await page.evaluate(() => window.app.goTo('TraffPlace:SetupClwzServiceView'));
   await page.locator('.chat').waitFor();
   await page.waitForTimeout(slide);
   expect(await texts()).toEqual(from(1));
@@ -140,4 +145,26 @@ test('a question that failed can be sent again; what the desk answers is text', 
   // The second question follows the first one within a minute: it has no time of its own.
   const times = (await rows(page)).filter((text) => /^(\d\d-\d\d )?\d\d:\d\d$/.test(text));
   expect(times).toHaveLength(3);
+});
+
+test("a service's article stays one when it opens again after the booking that it led to", async () => {
+  const markup = '<p onclick="document.title=1">正文</p><img src="images/logo.svg" onload="document.title=2">';
+  const article = { cardid: 7, title: '<i>预订</i>', content: markup, pictureurl: '/news/picture?url=null' };
+  const card = { id: 7, newsType: 2, spestring: 'mvryg', time: '2015-03-08 14:25:00' };
+  const page = await openChat(stored('LocalNewsInfo', { articles: [article], newsCards: [card] }));
+  const read = async () => {
+    await page.locator('.newsDetail').waitFor();
+    await page.waitForTimeout(slide);
+    expect(await page.locator('.HeaderTitle').innerText()).toBe('服务新闻');
+    expect(await page.locator('.newsDetail h2').innerText()).toBe('<i>预订</i>');
+    await page.getByText('正文').click();
+    expect(await page.locator('.newsDetail img').count()).toBe(1);
+    expect(await page.title()).toBe('Lunvik');
+  };
+  await page.getByRole('button', { name: '查看全文' }).click();
+  await read();
+  await page.getByRole('button', { name: '立即预订' }).click();
+  await page.locator('.newsDetail').waitFor({ state: 'detached' });
+  await page.evaluate(() => window.app.goTo('HomePlace:SetupNewsDetailView'));
+  await read();
 });

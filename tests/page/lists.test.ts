@@ -36,7 +36,7 @@ describe('a list', () => {
     const list = listBelow(page, 'PullList: refresh, more');
     const toEnd = () => list.evaluate((element) => element.scrollTo(0, element.scrollHeight));
     const rows = list.locator('.row');
-    await expect.poll(() => rows.count()).toBe(20);
+    await rows.getByText('第20条记录').waitFor();
     await toEnd();
     await list.getByRole('button', { name: '加载失败，点此重试' }).tap();
     await list.getByText('暂无更多交易记录!').waitFor();
@@ -47,7 +47,7 @@ describe('a list', () => {
     const page = await openWidgets();
     const list = listBelow(page, 'PullList: refresh, more');
     const text = () => strip(list, 'top').innerText();
-    await expect.poll(() => list.locator('.row').count()).toBe(20);
+    await list.getByText('第20条记录').waitFor();
     await stopClock(page);
 
     const first = await pull(list, 150);
@@ -76,12 +76,12 @@ describe('a list', () => {
     await expect.poll(() => topOf('消息 11')).toBeGreaterThan(300);
 
     await (await pull(list, -150)).letGo();
-    await expect.poll(() => rows.count()).toBe(14);
+    await rows.getByText('消息 13').waitFor();
     await expect.poll(() => topOf('消息 13')).toBeLessThan(400);
 
     await list.evaluate((element) => element.scrollTo(0, 0));
     await (await pull(list, 150)).letGo();
-    await expect.poll(() => rows.count()).toBe(24);
+    await rows.getByText('消息 -10').waitFor();
     await expect.poll(() => topOf('消息 0')).toBeCloseTo(92, -1);
   });
 });

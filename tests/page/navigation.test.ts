@@ -116,10 +116,37 @@ test('markup in a pushed message stays text, its line breaks count', async () =>
   expect(await message.innerText()).toBe('第一行\n第二行<img src=x onerror="document.title=1">');
 });
 
-test('network notices, and the menu that the phone key opens', async () => {
+test('the network comes and goes, and the menu key opens the menu', async () => {
   const page = await app.open();
   await page.context().setOffline(true);
   await page.getByText('您的网络未连接!').waitFor();
   await page.context().setOffline(false);
   await page.getByText('您的网络恢复正常!').waitFor();
+
+  await page.keyboard.press('ContextMenu');
+  await page.getByRole('button', { name: '退出应用' }).click();
+  await page.getByText('是否安全退出应用?').waitFor();
+});
+
+test.skipIf(process.env.LIVE)('after the first visit the app opens without a network', async () => {
+  const page = await app.open({ keepsCopy: true });
+  await page.evaluate(async () => void (await navigator.serviceWorker.ready));
+  await page.context().setOffline(true);
+  await page.reload();
+  await page.locator('.preLogin').waitFor();
+});
+
+test('an error that nobody caught reaches the server, and the user goes on at the first screen', async () => {
+  const page = await app.open({ place: 'XcjlPlace:SetupSczpMainView' });
+  await page.request.delete(`${app.address}sample/calls`);
+  await page.evaluate(() => {
+    Promise.reject(new TypeError('broken', { cause: new Error('the cause') }));
+  });
+  await page.locator('.preLogin').waitFor();
+  expect(app.takeErrors()).toHaveLength(1);
+  const calls = async () => (await page.request.get(`${app.address}sample/calls`)).json();
+  await expect.poll(calls).toContainEqual(expect.objectContaining({ method: 'logError' }));
+  const { args } = (await calls()).find(({ method }: { method: string }) => method === 'logError');
+  expect(JSON.parse(args[0]!).view).toBe('com.kavru.mobile.client.xcjl.XcjlPlace:SetupSczpMainView');
+  expect(args[1]).toMatch(/^Uncaught exception: TypeError: broken\n(?: {4}at .*\n)+Caused by: Error: the cause\n/);
 });

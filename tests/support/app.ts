@@ -12,6 +12,8 @@ interface Start {
   /** What the phone keeps from earlier runs: item keys and texts. */
   readonly storage?: Readonly<Record<string, string>>;
   readonly width?: number;
+  /** With the copy of the app that opens without a network; a build alone has one. */
+  readonly keepsCopy?: boolean;
 }
 
 /** The guide has been seen: without this every start opens it. */
@@ -68,13 +70,19 @@ export function useApp({ onSources = false } = {}) {
       return address;
     },
 
-    async open({ place = '', samplePage, storage = guideSeen, width = 390 }: Start = {}): Promise<Page> {
+    async open({
+      place = '',
+      samplePage,
+      storage = guideSeen,
+      width = 390,
+      keepsCopy = false,
+    }: Start = {}): Promise<Page> {
       const context = await browser.newContext({
         viewport: { width, height: 844 },
         hasTouch: true,
         locale: 'zh-CN',
         timezoneId: 'Asia/Shanghai',
-        serviceWorkers: 'block',
+        serviceWorkers: keepsCopy ? 'allow' : 'block',
       });
       contexts.push(context);
       context.setDefaultTimeout(10_000);

@@ -18,6 +18,8 @@ export default async function setup({ provide }: TestProject) {
     return;
   }
   const dist = await mkdtemp(join(tmpdir(), 'lunvik-'));
+  // The test runner has set its own, which would leave out what only a finished build does.
+  process.env.NODE_ENV = 'production';
   await build({ mode: 'sample', logLevel: 'warn', build: { outDir: dist, emptyOutDir: true } });
   provide('dist', dist);
   return () => rm(dist, { recursive: true });

@@ -15,7 +15,7 @@ import { getAppServicesByCity, saveAppServices } from '../core/session/appServic
 import { type SelectWidget, selectWidgetList } from '../core/ui/selectWidgetList';
 import { PayPlace } from '../places';
 import { type HomeService, homeServices, openHomeService } from './homeServices';
-import { latestItem } from './latestItem';
+import { latestItem, newest, type ServiceItem } from './latestItem';
 import { fetchServiceDetails, refreshBadges, type ServiceStates } from './serviceNews';
 
 interface ServiceRow {
@@ -24,8 +24,7 @@ interface ServiceRow {
   readonly service: HomeService;
   /** How much is new. */
   readonly count: number;
-  time?: string | null;
-  text?: string | null;
+  item: ServiceItem | undefined;
 }
 
 const claimCode = ServiceInfo.快撤理赔点告知.code;
@@ -60,7 +59,12 @@ export class ServiceList {
       return;
     }
     const kept = offeredServices();
-    if (kept.length) this.build(kept);
+    if (kept.length) {
+      this.build(kept);
+    } else {
+      this.rows = null;
+      this.onChange();
+    }
     const city = MySession.getCurrentCity();
     const services = await MyRPC.user()
       .getAppServices(city)
@@ -89,12 +93,13 @@ export class ServiceList {
       const service = homeServices.get(code);
       const badge = badges.get(code);
       if (!service || !(badge || isShownWithoutNews(code))) return [];
-      const item = badge ? { time: badge.pushTime, text: badge.msg } : latestItem(code);
-      return [{ code, name: serviceName ?? '', service, count: badge?.counts ?? 0, ...item }];
+      const announced = badge?.pushTime ? { time: badge.pushTime, text: badge.msg } : undefined;
+      const item = newest([latestItem(code), announced]);
+      return [{ code, name: serviceName ?? '', service, count: badge?.counts ?? 0, item }];
     });
     const before = this.rows ?? [];
     const rankOf = ({ service }: ServiceRow) => service.rank ?? 0;
-    this.rows = rows.sort((a, b) => (b.time ?? '').localeCompare(a.time ?? '') || rankOf(a) - rankOf(b));
+    this.rows = rows.sort((a, b) => (b.item?.time ?? '').localeCompare(a.item?.time ?? '') || rankOf(a) - rankOf(b));
     if (this.detailsDue) for (const row of this.rows) this.fetchDetails(row);
     this.detailsDue = false;
     this.draw();
@@ -118,17 +123,17 @@ export class ServiceList {
     const { loginUser } = MySession;
     if (!loginUser || !row.count || row.code === claimCode) return;
     if (!(await fetchServiceDetails(row.code, this.states(), loginUser))) return;
-    Object.assign(row, latestItem(row.code));
+    row.item = newest([latestItem(row.code), row.item]);
     this.draw();
   }
 
   private draw(): void {
-    const rows = (this.rows ?? []).map(({ code, name, service, count, time, text }) => ({
+    const rows = (this.rows ?? []).map(({ code, name, service, count, item }) => ({
       title: name,
-      text: text?.replace(lineBreak, ' ') ?? service.text,
+      text: item?.text?.replace(lineBreak, ' ') ?? service.text,
       iconClass: service.iconClass,
       badge: Math.min(count, code === claimCode ? 1 : highestBadge),
-      time: time && timeLabel(time),
+      time: item && timeLabel(item.time),
       onTap: () => openHomeService(code, service),
     }));
     render(selectWidgetList(MyNativeProxy.isTest() ? [...rows, paymentTest] : rows), this.element);

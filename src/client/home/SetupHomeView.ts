@@ -42,7 +42,7 @@ const endedParams = [
 export class SetupHomeView extends PhoneView {
   private readonly card = new UserCard();
   private readonly services = new ServiceList(() => this.draw());
-  private readonly list = new PullList({ refresh: () => this.refresh(), pullText: '下拉刷新' });
+  private readonly list = new PullList({ refresh: () => this.refresh(), reach: 50, pullText: '下拉刷新' });
   private loading = Promise.resolve();
   private isOffline = false;
 
@@ -58,8 +58,8 @@ export class SetupHomeView extends PhoneView {
 
   override init(): void {
     pinCity();
-    super.init();
     this.loading = this.services.load();
+    super.init();
   }
 
   override onLoad(): void {

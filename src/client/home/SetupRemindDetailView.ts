@@ -19,12 +19,12 @@ const pageSize = 5;
 
 /** The reminders of one kind, the newest at the end. Who opens them has read them. */
 export class SetupRemindDetailView extends PhoneView {
-  private readonly list = new PullList({ older: () => this.loadReadMessages() });
+  private readonly list = new PullList({ older: () => this.loadReadMessages(), reach: 50 });
   private messages = [...(this.param(remindDetailParam) ?? [])].sort(byTime);
   private readonly groupId = this.messages[0]?.groupId ?? null;
   /** When the messages were fetched. */
-  private loadTime = this.messages[0]?.loadTime ?? new Date();
-  private readonly deletedIds: string[] = [];
+  private loadTime = new Date();
+  private deletedIds: string[] = [];
 
   override getTitle() {
     return '服务提醒';
@@ -56,8 +56,75 @@ export class SetupRemindDetailView extends PhoneView {
 
   private async markRead(): Promise<void> {
     const unread = this.messages.filter(({ readStauts }) => readStauts === ReadStatus.未读.code);
-    const ids = unread.map(({ pushId }) => String(pushId));
-    const marked = await MyRPC.user().updateMessageReadStatus(ids, ReadStatus.已读.code).then(done).catch(handleFailure);
-    if (!marked) return;
+    if (!(await report(idsOf(unread), ReadStatus.已读.code))) return;
+    for (const message of unread) message.readStauts = ReadStatus.已读.code;
+    takeFromUser(unread);
+    MySession.loginUser?.readMessages?.push(...unread);
   }
+
+  private async loadReadMessages(): Promise<boolean | undefined> {
+    AnalyticsUtil.trackEventChecked('提醒', '上拉', '提醒_加载已读提醒');
+    const { groupId } = this;
+    const known = MySession.loginUser?.readMessages?.filter((message) => message.groupId === groupId) ?? [];
+    const found = await MyRPC.user()
+      .getPushMessage(known.length, pageSize, ReadStatus.已读.code, groupId)
+      .catch(handleFailure);
+    if (found === undefined || !this.isActive) return undefined;
+    MessageDialog.hide();
+    const fresh = MySession.loginUser?.appendPushMessages(found ?? []) ?? [];
+    this.messages = [...this.messages, ...fresh].sort(byTime);
+    this.loadTime = new Date();
+    this.draw();
+    if (!this.messages.length) {
+      tell('无更多消息，返回上一层...', 2000);
+      this.after(2000, () => this.clientFactory.goBack());
+    } else if (!fresh.length) {
+      tell('暂无更多消息!', 2500);
+    }
+    return true;
+  }
+
+  private async deleteMessage(message: UPushMessage): Promise<void> {
+    AnalyticsUtil.trackEventChecked('提醒', 'onclick', 'remindListDelete');
+    const ids = [...this.deletedIds, ...idsOf([message])];
+    if (!(await report(ids, ReadStatus.已删除.code))) return;
+    this.deletedIds = ids;
+    takeFromUser([message]);
+    this.messages = this.messages.filter((other) => other !== message);
+    this.draw();
+    if (this.messages.length || !this.isActive) return;
+    MessageDialog.showLoading();
+    this.after(3000, () => this.loadReadMessages());
+  }
+}
+
+/** Of two that came together the shorter one stands first. */
+function byTime(a: UPushMessage, b: UPushMessage): number {
+  const length = ({ contentTemplate }: UPushMessage) => contentTemplate?.length ?? 0;
+  return (a.pushTime ?? '').localeCompare(b.pushTime ?? '') || length(a) - length(b);
+}
+
+const idsOf = (messages: readonly UPushMessage[]) => messages.map(({ pushId }) => String(pushId));
+
+/** Gives false after a failure, of which the user has been told. */
+async function report(ids: readonly string[], status: number): Promise<boolean> {
+  try {
+    await MyRPC.user().updateMessageReadStatus([...ids], status);
+    return true;
+  } catch (failure) {
+    handleFailure(failure);
+    return false;
+  }
+}
+
+function takeFromUser(messages: readonly UPushMessage[]): void {
+  const { loginUser } = MySession;
+  if (!loginUser) return;
+  const isOther = (message: UPushMessage) => !messages.some((taken) => taken.equals(message));
+  loginUser.unreadMessages = loginUser.unreadMessages?.filter(isOther) ?? [];
+  loginUser.readMessages = loginUser.readMessages?.filter(isOther) ?? [];
+}
+
+function tell(text: string, duration: number): void {
+  MessageDialog.show('系统提示', text).setOkOnly(false, false).hideAfter(duration);
 }

@@ -37,7 +37,7 @@ export function latestItem(code: string): ServiceItem | undefined {
 }
 
 /** Of two with the same time the first one counts. */
-function newest(items: readonly (ServiceItem | undefined)[]): ServiceItem | undefined {
+export function newest(items: readonly (ServiceItem | undefined)[]): ServiceItem | undefined {
   return items.reduce((best, item) => (item && (!best || item.time > best.time) ? item : best), undefined);
 }
 

@@ -4,6 +4,8 @@ import { SetupNewsCardView } from './SetupNewsCardView';
 import { SetupNewsDetailView } from './SetupNewsDetailView';
 import { SetupPreLoginView } from './SetupPreLoginView';
 import { SetupProvinceDetailView } from './SetupProvinceDetailView';
+import { SetupRemindDetailView } from './SetupRemindDetailView';
+import { SetupRemindView } from './SetupRemindView';
 
 export const screens = {
   SetupHomeView,
@@ -12,4 +14,6 @@ export const screens = {
   SetupNewsCardView,
   SetupNewsDetailView,
   SetupPreLoginView,
+  SetupRemindView,
+  SetupRemindDetailView,
 };

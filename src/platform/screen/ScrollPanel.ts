@@ -1,11 +1,13 @@
 import './ScrollPanel.css';
 
-/** The strip that a pull uncovers. Pulled further than this, it loads. */
+/** The strip that a pull uncovers. */
 export const stripHeight = 46;
 /** A finger that moves less is tapping. */
 const slop = 8;
 
 export interface Pull {
+  /** Pulled further than this, it loads: the strip's height unless said. */
+  readonly reach?: number | undefined;
   /** Tells with each move whether letting go now would load. */
   onPull(loads: boolean): void;
   /** The strip stays uncovered until this is done. */
@@ -100,7 +102,7 @@ export class ScrollPanel {
     const moved = clientY - start;
     if (pulledSide) {
       this.shift(pulledSide, heavier(Math.max(0, moved * outwards[pulledSide]), element.clientHeight));
-      options[pulledSide]!.onPull(this.distance > stripHeight);
+      options[pulledSide]!.onPull(this.loadsFrom(pulledSide));
     } else if (Math.abs(moved) > slop) {
       const side = moved > 0 ? 'top' : 'end';
       const isPull = options[side] && this.isAt[side];
@@ -113,11 +115,11 @@ export class ScrollPanel {
   }
 
   private async letGo(mayLoad: boolean): Promise<void> {
-    const { pulledSide, distance } = this;
+    const { pulledSide } = this;
     this.start = undefined;
     this.pulledSide = undefined;
     if (!pulledSide) return;
-    if (mayLoad && distance > stripHeight) {
+    if (mayLoad && this.loadsFrom(pulledSide)) {
       this.isLoading = true;
       this.shift(pulledSide, stripHeight, true);
       try {
@@ -127,6 +129,10 @@ export class ScrollPanel {
       }
     }
     this.shift(pulledSide, 0, true);
+  }
+
+  private loadsFrom(side: Side): boolean {
+    return this.distance > (this.options[side]!.reach ?? stripHeight);
   }
 
   private shift(side: Side, distance: number, settles = false): void {

@@ -1,9 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { carAndJszStore } from '../../../src/store/CarAndJszInfo';
 import { cardnoStore } from '../../../src/store/CardnoSummary';
+import { fastClaimStore } from '../../../src/store/FastClaimAddressInfos';
+import { gesturePasswordStore } from '../../../src/store/GesturePasswordList';
 import { loadInspectionSites, saveInspectionSites } from '../../../src/store/InspectionSiteInfo';
 import { jszInputStore } from '../../../src/store/JszInputSummary';
 import { jszSummaryStore } from '../../../src/store/JszSummary';
+import { limitStore } from '../../../src/store/LimitInfos';
+import { limitRemindStore } from '../../../src/store/LimitRemindInfo';
 import { appServiceStore } from '../../../src/store/LocalAppService';
 import { citysStore } from '../../../src/store/LocalCitys';
 import { loadLocalEtcInfos, saveLocalEtcInfos } from '../../../src/store/LocalETCInfos';
@@ -101,6 +105,12 @@ keepsIn(
   `{"userid":0,"hphm":"b","jsz":"c","phoneno":"d","pwkey":"",${now},"lastOpenAppTime":"6"}`,
 );
 keepsIn(
+  gesturePasswordStore,
+  'GesturePasswordList.{"gesturePasswordList":[]}',
+  `{${now},"gesturePasswordList":[` +
+    '{"showGesturePassword":true,"phoneNo":"b","lastModified":"3","gesturePassword":["0","4","8","5"]}]}',
+);
+keepsIn(
   citysStore,
   'LocalCitys.{"cityList":[]}',
   `{"city":"Vessa市",${now},"cityList":[{"name":"a","type":"b","value":"c","lastModified":"3"}]}`,
@@ -132,6 +142,22 @@ keepsIn(
   pushMsgStore('Vessa市', 'clwz', null),
   'LocalPushMsgInfoStore.{"appSource":"Lunvik","city":"Vessa市","type":"clwz","userId":"null"}',
   `{${now},"lastOpenAppTime":"1","readPushMsgs":[],"unReadPushMsgs":[${pushMessage}]}`,
+);
+keepsIn(
+  limitStore('Vessa市'),
+  'LimitInfos.{"city":"Vessa市"}',
+  `{${now},"infos":[{"queryDate":"a","lastModified":"2","info":["{}","d"]}]}`,
+);
+keepsIn(
+  limitRemindStore('Vessa市', 11),
+  'LimitRemindInfo.{"city":"Vessa市","userId":"11"}',
+  `{"info":"a","queryDate":"b","showDate":"c",${now}}`,
+);
+keepsIn(
+  fastClaimStore(1001, '2'),
+  'FastClaimAddressInfos10012.{"fastClaimAddressList":[]}',
+  `{${now},"fastClaimAddressList":[{"distance":0.5,"latitude":30.5,"longitude":114.5,"code":0,"name":"e",` +
+    '"placeName":"f","telNo":"g","lastModified":"8"}]}',
 );
 keepsIn(
   wzcxStore(11),

@@ -17,6 +17,8 @@ interface PullListOptions {
   readonly older?: Load;
   /** Pulled up at the end: fetches what is new there. */
   readonly newer?: Load;
+  /** A pull loads when it is longer than this, in px; longer than the strip is high unless said. */
+  readonly reach?: number;
   /** In place of the time of the last update. */
   readonly pullText?: string;
   /** Said by a list without rows. */
@@ -107,6 +109,7 @@ export class PullList {
     };
     return (
       load && {
+        reach: this.options.reach,
         onPull: (loads) => show(loads ? 'release' : 'hint'),
         load: async () => {
           show('loading');

@@ -21,7 +21,15 @@ export function selectWidgetList(rows: readonly SelectWidget[]) {
   return html`<div class="home_SelectWidgetList">${rows.map((row) => selectWidget(row))}</div>`;
 }
 
-function selectWidget({ title, text, iconClass, picture = `images/tile/${iconClass}.svg`, badge, time, onTap }: SelectWidget) {
+function selectWidget({
+  title,
+  text,
+  iconClass,
+  picture = `images/tile/${iconClass}.svg`,
+  badge,
+  time,
+  onTap,
+}: SelectWidget) {
   return html`<button class="selectWidget_height" @click=${onTap}>
     <span class="selectWidget_icon">
       <img src=${picture} width="52" height="48" alt="" />

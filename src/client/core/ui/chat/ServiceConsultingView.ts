@@ -13,7 +13,12 @@ import { param, punishBookPanelParam, serviceCodeParam } from '../../params';
 import { storeUadviseComments } from '../../session/advices';
 import { getAppServicesByCity } from '../../session/appServices';
 import { removeNewServiceEntry } from '../../session/badges';
-import { fetchServiceMessages, loadServiceMessages, markPushMessagesRead } from '../../session/serviceMessages';
+import {
+  fetchServiceMessages,
+  loadServiceMessages,
+  markPushMessagesRead,
+  type ServiceMessages,
+} from '../../session/serviceMessages';
 import { DateTimeUtil } from '../../util/DateTimeUtil';
 import { StringUtil } from '../../util/StringUtil';
 import { Dialogs } from '../Dialogs';
@@ -113,7 +118,11 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   /** What the phone keeps of the service. */
   protected storedItems(): ChatItem[] {
-    return chatItems(loadServiceMessages(this.serviceCode), this.getTitle());
+    return this.itemsOf(loadServiceMessages(this.serviceCode));
+  }
+
+  protected itemsOf(messages: ServiceMessages): ChatItem[] {
+    return chatItems(messages, this.getTitle());
   }
 
   /** Off for a service without a desk: its chat can only be read. */
@@ -143,7 +152,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   async refreshFromServer(): Promise<void> {
     if (!this.canAsk()) return;
     const found = await fetchServiceMessages(this.serviceCode);
-    if (found) this.chat.append(...chatItems(found, this.getTitle()));
+    if (found) this.chat.append(...this.itemsOf(found));
   }
 
   protected async sendAdvice(text: string): Promise<void> {

@@ -1,0 +1,287 @@
+import type { Page } from 'playwright';
+import { beforeEach, expect, test } from 'vitest';
+import { AppService } from '../../src/shared/model/AppService';
+import { NewServiceInfoResponse } from '../../src/shared/model/NewServiceInfoResponse';
+import { writeReply } from '../../src/shared/rpc/serve';
+import { UserRemoteService } from '../../src/shared/UserRemoteService';
+import { DateUtil } from '../../src/shared/util/DateUtil';
+import { guideSeen, useApp } from '../support/app';
+
+const app = useApp();
+const home = 'HomePlace:SetupHomeView';
+const day = 24 * 60 * 60 * 1000;
+const time = (daysAgo: number, clock: string) =>
+  DateUtil.format(`yyyy-MM-dd ${clock}`, new Date(Date.now() - daysAgo * day));
+/** The items of a user's records. */
+const item = (name: string, key: object, record: object) => ({
+  [`${name}.${JSON.stringify(key)}`]: JSON.stringify(record),
+});
+
+/** Does what opens another screen, and waits until that one stands still. */
+async function leave(page: Page, action: () => Promise<unknown>) {
+  const screen = await page.locator('.screen').elementHandle();
+  await action();
+  await page.waitForFunction((old) => !old?.isConnected && !document.querySelector('.sliding'), screen);
+}
+
+const openPlace = (page: Page, token: string) =>
+  leave(page, () => page.evaluate((place) => window.app.goTo(place), token));
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+const place = (page: Page) =>
+  expect.poll(() => page.evaluate(() => window.app.clientFactory.placeController.where?.view), { timeout: 5000 });
+
+async function logIn(phoneNo: string) {
+  const page = await app.open();
+  await leave(page, () => tap(page, '登录'));
+  await page.getByRole('textbox', { name: '手机号码' }).fill(phoneNo);
+  await page.getByRole('textbox', { name: '登录密码' }).fill('abc123');
+  await leave(page, () => tap(page, '登录'));
+  return page;
+}
+
+const answer = (method: string, direction: object) =>
+  fetch(`${app.address}sample/answers`, {
+    method: 'POST',
+    body: JSON.stringify({ method: `UserRemoteService.${method}`, ...direction }),
+  });
+const answerWith = (method: string, value: unknown) =>
+  answer(method, { body: writeReply(UserRemoteService, method, value) });
+
+/** The arguments of each call of a method since the test began. */
+async function callsOf(method: string) {
+  const calls: { method: string; args: unknown[] }[] = await (await fetch(`${app.address}sample/calls`)).json();
+  return calls.filter((call) => call.method === method).map(({ args }) => args);
+}
+
+beforeEach(() => fetch(`${app.address}sample/calls`, { method: 'DELETE' }));
+
+const rows = (page: Page) => page.locator('.selectWidget_height');
+/** Badge, name, time and text of each row. */
+const rowTexts = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split(/\s*\n\s*/));
+const stored = (page: Page, name: string) =>
+  page.evaluate((start) => {
+    const key = Object.keys(localStorage).find((itemKey) => itemKey.startsWith(start));
+    return key === undefined ? null : JSON.parse(localStorage[key]);
+  }, `${name}.`);
+
+test('a remembered login: home stands at once, and nothing moves when the server has answered', async () => {
+  const page = await logIn('13800000000');
+  await page.locator('.selectWidget_barNumber').first().waitFor();
+  await expect.poll(async () => (await callsOf('getAllServiceInfosByServiceTypeV3')).length).toBeGreaterThan(5);
+  await page.waitForTimeout(500);
+  await openPlace(page, 'HelpPlace:SetupKnowSearchView');
+  await openPlace(page, home);
+  const before = await rowTexts(page);
+
+  await answer('current', { delay: 2000 });
+  await page.goto(app.address);
+  await page.locator('.UserCard').waitFor();
+  expect(await page.locator('.home_loggedOut').textContent()).toBe('（未登录）');
+  expect(await rowTexts(page)).toEqual(before);
+  const card = await page.locator('.UserCard').innerText();
+  expect(card).toMatch(/^奥A12345\n8笔\n车辆违法\n8分/);
+  const place = await rows(page).nth(3).boundingBox();
+
+  await page.locator('.home_loggedOut').waitFor({ state: 'detached' });
+  await page.waitForTimeout(1000);
+  expect(await rowTexts(page)).toEqual(before);
+  expect(await page.locator('.UserCard').innerText()).toBe(card);
+  expect(await rows(page).nth(3).boundingBox()).toEqual(place);
+});
+
+const city = { city: 'Vessa市', userId: '10004' };
+const service = (serviceCode: string, serviceName: string) =>
+  new AppService({ cityName: 'Vessa市', cityValue: '8073', serviceCode, serviceName });
+
+test('new badges add to those that the phone keeps, and the newest service comes first', async () => {
+  await answerWith('getAppServices', [
+    service('wzcx_close', '位置查询'),
+    service('ssp', '随手拍'),
+    service('clwz', '车辆违章'),
+    service('gjhf_close', '轨迹回放'),
+    service('jszxx', '驾驶证'),
+    service('kclb', '快撤理赔点告知'),
+    service('xxmf', '学习减分'),
+    service('clnj_close', '车辆年检'),
+  ]);
+  const page = await logIn('13800000003');
+  await expect.poll(() => stored(page, 'LocalNewServiceInfo')).not.toBeNull();
+  await openPlace(page, 'HelpPlace:SetupKnowSearchView');
+  const info = (name: string, counts: number, msg: string, pushTime: string) => ({
+    ...{ service: name, counts, msg, pushTime },
+  });
+  const items = {
+    ...item('LocalNewServiceInfo', city, {
+      lastModified: String(Date.now() - 301_000),
+      newServiceInfolist: [
+        info('clwz', 2, '旧', time(3, '09:00:00')),
+        info('kclb', 5, '附近', time(1, '10:00:00')),
+        info('jszxx', 0, '', ''),
+      ],
+    }),
+    ...item(
+      'LocalRemindServiceInfo',
+      { userId: '10004' },
+      { remindServiceInfoList: [{ service: 'clwz', list: [7, 8] }] },
+    ),
+  };
+  await page.evaluate((kept) => {
+    localStorage.clear();
+    Object.assign(localStorage, kept);
+  }, items);
+  const news = { service: 'clwz', counts: 8, msg: '一笔新的\n违法', pushTime: time(0, '08:15:00'), pushIds: [8, 9] };
+  const answers = new Map([['Vessa市', new Map([['clwz', new NewServiceInfoResponse(news)]])]]);
+  await fetch(`${app.address}sample/calls`, { method: 'DELETE' });
+  await answerWith('getServiceInfosV3', [answers]);
+  await answerWith('getAllServiceInfosByServiceTypeV3', null);
+  await openPlace(page, home);
+  await expect
+    .poll(() => rowTexts(page))
+    .toEqual([
+      ['9', '车辆违章', '08:15', '一笔新的 违法'],
+      ['1', '快撤理赔点告知', '昨天', '附近'],
+      ['驾驶证', '驾驶证扣分查询、驾驶证违法处理'],
+      ['学习减分', '学习减分'],
+      ['轨迹回放', '查看车辆行驶轨迹'],
+      ['位置查询', '查询车辆的实时位置'],
+    ]);
+  expect((await stored(page, 'LocalNewServiceInfo')).newServiceInfolist).toContainEqual({
+    ...{ service: 'clwz', counts: 10, msg: news.msg, pushTime: news.pushTime },
+  });
+  expect((await stored(page, 'LocalRemindServiceInfo')).remindServiceInfoList).toEqual([
+    { service: 'clwz', list: [8, 9, 7] },
+  ]);
+
+  const about = { userid: '10004', hphm: '奥A90817', phoneno: '13800000003', cityname: 'Vessa市', cityvalue: '8073' };
+  const times = { Jgxwlasttime: null, fwxwlasttime: null, remindlasttime: null };
+  const states = { wzcx_close: '1', clwz: '1', gjhf_close: '1', jszxx: '1', kclb: '1', xxmf: '1' };
+  expect(await callsOf('getServiceInfosV3')).toEqual([[[states, { ...about, ...times }]]]);
+  // Only the services with news are asked about, and never the claim sites.
+  expect(await callsOf('getAllServiceInfosByServiceTypeV3')).toEqual([
+    [[states, { ...about, ...times, servicetype: 'clwz' }]],
+  ]);
+});
+
+/** Pulls the list down; it follows the finger at less than half its way. */
+async function pull(page: Page, way: number) {
+  await page.mouse.move(195, 300);
+  await page.mouse.down();
+  await page.mouse.move(195, 310);
+  await page.mouse.move(195, 310 + way, { steps: 5 });
+  await page.mouse.up();
+  await page.waitForTimeout(400);
+}
+
+test('a long pull renews the cities and their services, but not twice within 20 seconds', async () => {
+  const page = await logIn('13800000000');
+  await expect.poll(() => stored(page, 'LocalNewServiceInfo')).not.toBeNull();
+  const reloads = async () => (await callsOf('getCitys')).length;
+  const pass = (ms: number) =>
+    page.evaluate((later) => {
+      const { now } = Date;
+      Date.now = () => now() + later;
+    }, ms);
+  await pull(page, 200);
+  expect(await reloads()).toBe(0);
+  await pass(20_001);
+  await pull(page, 80);
+  expect(await reloads()).toBe(0);
+  await pull(page, 200);
+  expect(await reloads()).toBe(1);
+  await pull(page, 200);
+  expect(await reloads()).toBe(1);
+  // A pushed message may change the services.
+  await page.evaluate(() => {
+    window.app.MySession.homeServicesStale = true;
+  });
+  await pull(page, 200);
+  expect(await reloads()).toBe(2);
+});
+
+test('a user without a vehicle sees no figures and is sent to register one', async () => {
+  const page = await logIn('13800000001');
+  await place(page).toBe('SetupRegisterCarView');
+  // A place that follows at once comes without a slide, and is gone before anybody sees it.
+  await page.waitForTimeout(500);
+  await page.evaluate((token) => window.app.goTo(token), home);
+  expect(await page.locator('.UserCard').innerText()).toBe('-\n-笔\n车辆违法\n-分\n驾驶证已计\n-天\n距车辆年检');
+  await place(page).toBe('SetupRegisterCarView');
+  await page.getByRole('textbox', { name: '车牌号码' }).waitFor();
+  expect(await callsOf('queryTraffsV2')).toEqual([]);
+  expect(await callsOf('getServiceInfosV3')).toMatchObject([[[{}, { hphm: null }]]]);
+});
+
+test('damaged records count as none, and home shows the rest', async () => {
+  const remembered = { userid: 10004, hphm: '奥A90817', phoneno: '13800000003' };
+  const keys = { appSource: 'Lunvik', city: 'Vessa市', type: 'clwz', userId: '10004' };
+  const damaged = {
+    ...item('LocalNewServiceInfo', city, {}),
+    ...item('LocalCitys', { cityList: [] }, {}),
+    ...item('LocalAppService', { appServiceList: [] }, {}),
+    ...item('CarAndJszInfo', { phoneNo: remembered.phoneno }, {}),
+    ...item('LocalPushMsgInfoStore', keys, {}),
+    ...item('LocalNewsInfo', keys, {}),
+  };
+  const page = await app.open({
+    place: home,
+    storage: {
+      ...guideSeen,
+      ...item('LocalUserInfo', {}, remembered),
+      ...Object.fromEntries(Object.keys(damaged).map((key) => [key, '{"lastModified":'])),
+    },
+  });
+  await rows(page).first().waitFor();
+  expect(await rows(page).count()).toBeGreaterThan(10);
+  expect(await page.locator('.UserCard_plate').innerText()).toBe('奥A90817');
+  for (const name of ['LocalNewServiceInfo', 'CarAndJszInfo', 'LocalPushMsgInfoStore']) {
+    expect(await stored(page, name)).toBeNull();
+  }
+});
+
+test("the day's restriction is written once, from the server's answer for its own date", async () => {
+  const tables = ['{}', '{"滨江大桥":"1、7$7:00-9:00","和平大桥":"2"}', '{}', '{"滨江大桥":"周六检修"}'];
+  await answerWith('getVehicleLimitLine2', tables);
+  const page = await logIn('13800000003');
+  const date = time(0, '').trim();
+  await expect
+    .poll(() => stored(page, 'LimitRemindInfo'))
+    .toMatchObject({
+      info: '您的车辆尾号是7,今日限行：滨江大桥。滨江大桥: 周六检修。',
+      queryDate: date,
+      showDate: expect.stringMatching(`^${date} \\d\\d:\\d\\d:\\d\\d$`),
+    });
+  const { lastModified } = await stored(page, 'LimitRemindInfo');
+  await openPlace(page, 'HelpPlace:SetupKnowSearchView');
+  await openPlace(page, home);
+  expect(await callsOf('getVehicleLimitLine2')).toEqual([[date, 'Vessa市']]);
+  expect((await stored(page, 'LimitRemindInfo')).lastModified).toBe(lastModified);
+});
+
+test('reminders are read by opening them, and can be deleted', async () => {
+  const page = await logIn('13800000000');
+  await openPlace(page, 'HomePlace:SetupRemindView');
+  const licence = rows(page).filter({ hasText: '驾驶证' });
+  expect(await licence.innerText()).toMatch(/^1\n驾驶证\n\d\d-\d\d 08:30\n您的驾驶证/);
+  await leave(page, () => licence.click());
+  expect(await page.locator('.SingleMsg').count()).toBe(1);
+  await page.waitForTimeout(300);
+  await leave(page, () => tap(page, '返回'));
+  expect(await licence.innerText()).toMatch(/^驾驶证/);
+
+  await leave(page, () => licence.click());
+  await tap(page, '删除');
+  await tap(page, '确定');
+  // The server has an older one.
+  await page.getByText('驾驶证审验提醒').waitFor();
+  await tap(page, '删除');
+  await tap(page, '确定');
+  await page.getByText('无更多消息，返回上一层...').waitFor();
+  await place(page).toBe('SetupRemindView');
+  expect(await licence.count()).toBe(0);
+  expect(await callsOf('updateMessageReadStatus')).toEqual([
+    [['9099'], 1],
+    [[], 1],
+    [['9099'], 2],
+    [['9099', '8094'], 2],
+  ]);
+});
