@@ -47,7 +47,7 @@ export function badges([states, request]: readonly Request[], world: World, acco
     ].sort((a, b) => (a.time < b.time ? 1 : -1));
     // Nothing is ever new about the claim points: a phone hears of them once, when it knows no times yet.
     if (service === ServiceInfo.快撤理赔点告知.code && !request!.get(ServiceInfoRequestEnum.提醒缓存时间.code))
-      items.push({ time: timeText(daysAgo(0)), text: '附近有5个快撤理赔点' });
+      items.push({ time: timeText(daysAgo(2, '16:40')), text: '附近有5个快撤理赔点' });
     const [latest] = items;
     if (!latest) continue;
     const pushIds = pushMessages.map(({ pushId }) => pushId!);

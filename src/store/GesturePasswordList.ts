@@ -3,7 +3,7 @@ import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
 
 /** The gesture lock of one account. */
-class GesturePasswordInfo extends JSONSerializableBean({
+export class GesturePasswordInfo extends JSONSerializableBean({
   showGesturePassword: plainBoolean,
   phoneNo: string,
   lastModified: date,
@@ -21,4 +21,23 @@ export const gesturePasswordStore = store(GesturePasswordList, 'GesturePasswordL
 
 export function findGesturePassword(phoneNo: string | null): GesturePasswordInfo | undefined {
   return gesturePasswordStore.load()?.gesturePasswordList.find((info) => info.phoneNo === phoneNo);
+}
+
+/** The account's new pattern takes the place of its old one. */
+export function saveGesturePassword(phoneNo: string | null, gesturePassword: readonly string[]): void {
+  const record = gesturePasswordStore.load() ?? new GesturePasswordList();
+  const info = new GesturePasswordInfo({ phoneNo, gesturePassword: [...gesturePassword], showGesturePassword: true });
+  record.gesturePasswordList = [...othersThan(phoneNo, record), info];
+  gesturePasswordStore.save(record);
+}
+
+export function removeGesturePassword(phoneNo: string | null): void {
+  const record = gesturePasswordStore.load();
+  if (!record) return;
+  record.gesturePasswordList = othersThan(phoneNo, record);
+  gesturePasswordStore.save(record);
+}
+
+function othersThan(phoneNo: string | null, { gesturePasswordList }: GesturePasswordList): GesturePasswordInfo[] {
+  return gesturePasswordList.filter((info) => info.phoneNo !== phoneNo);
 }

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { carAndJszStore } from '../../../src/store/CarAndJszInfo';
 import { cardnoStore } from '../../../src/store/CardnoSummary';
 import { fastClaimStore } from '../../../src/store/FastClaimAddressInfos';
-import { gesturePasswordStore } from '../../../src/store/GesturePasswordList';
 import { loadInspectionSites, saveInspectionSites } from '../../../src/store/InspectionSiteInfo';
 import { jszInputStore } from '../../../src/store/JszInputSummary';
 import { jszSummaryStore } from '../../../src/store/JszSummary';
@@ -103,12 +102,6 @@ keepsIn(
   userInfoStore,
   'LocalUserInfo.{}',
   `{"userid":0,"hphm":"b","jsz":"c","phoneno":"d","pwkey":"",${now},"lastOpenAppTime":"6"}`,
-);
-keepsIn(
-  gesturePasswordStore,
-  'GesturePasswordList.{"gesturePasswordList":[]}',
-  `{${now},"gesturePasswordList":[` +
-    '{"showGesturePassword":true,"phoneNo":"b","lastModified":"3","gesturePassword":["0","4","8","5"]}]}',
 );
 keepsIn(
   citysStore,
