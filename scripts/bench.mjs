@@ -6,17 +6,26 @@ import { chromium } from 'playwright';
 import { build, preview, runnerImport } from 'vite';
 import { findBrowser } from './prepare.mjs';
 
-const dist = 'dist/bench';
 const print = (what, value, aim) => console.log(`${what.padEnd(52)}${value.padStart(12)}   aim ${aim}`);
+const median = (values) => values.sort((a, b) => a - b)[values.length >> 1];
 
-await build({ mode: 'sample', logLevel: 'warn', build: { outDir: dist, emptyOutDir: true } });
-const server = await preview({
-  mode: 'sample',
-  logLevel: 'warn',
-  build: { outDir: dist },
-  preview: { host: '127.0.0.1', port: 0 },
-});
-const address = `http://127.0.0.1:${server.httpServer.address().port}/`;
+/** Size and start are those of the app that phones get; everything else needs the sample city behind it. */
+const servers = ['PRODUCTION_SERVER_URL', 'TEST_SERVER_URL', 'WEB_BASE_URL', 'ANALYTICS_PAGE_URL'];
+const secrets = ['SIGNING_SECRET', 'MAP_KEY', 'ANALYTICS_SITE_ID', 'PHOTO_SALT'];
+for (const name of servers) process.env[`LUNVIK_${name}`] = 'https://127.0.0.1/';
+for (const name of secrets) process.env[`LUNVIK_${name}`] = 'bench';
+const phone = await serve('phone');
+for (const name of [...servers, ...secrets]) delete process.env[`LUNVIK_${name}`];
+const sample = await serve('sample');
+
+async function serve(mode) {
+  const settings = { mode, logLevel: 'error', build: { outDir: `dist/bench/${mode}`, emptyOutDir: true } };
+  await build(settings);
+  const server = await preview({ ...settings, preview: { host: '127.0.0.1', port: 0 } });
+  const address = `http://127.0.0.1:${server.httpServer.address().port}/`;
+  return { address, dist: settings.build.outDir, close: () => server.close() };
+}
+
 const browser = await chromium.launch({ executablePath: findBrowser() });
 const context = await browser.newContext({
   viewport: { width: 390, height: 844 },
@@ -41,27 +50,30 @@ async function openSlowly() {
 }
 
 {
-  const { page } = await openSlowly();
-  const scripts = [];
-  page.on('response', (response) => response.url().endsWith('.js') && scripts.push(response.url()));
-  await page.goto(address, { waitUntil: 'commit' });
-  await page.waitForSelector('.screen', { timeout: 10_000 });
-  const before = await Promise.all(
-    scripts.map(async (url) => gzipSync(await readFile(`${dist}/${new URL(url).pathname}`)).length),
-  );
-  const drawn = await page.evaluate(() => performance.getEntriesByName('first screen')[0].startTime);
-  print(
-    'script before the first screen, compressed',
-    `${(before.reduce((a, b) => a + b, 0) / 1000).toFixed(0)} kB`,
-    '120 kB',
-  );
-  print('page start to first screen drawn', `${drawn.toFixed(0)} ms`, '600 ms');
-  await page.close();
+  const starts = [];
+  let scripts = [];
+  for (let run = 0; run < 5; run++) {
+    const { page } = await openSlowly();
+    await page.goto(phone.address, { waitUntil: 'commit' });
+    await page.waitForSelector('.screen');
+    const [drawn, paths] = await page.evaluate(() => {
+      const { startTime } = performance.getEntriesByName('first screen')[0];
+      const before = performance.getEntriesByType('resource').filter((entry) => entry.responseEnd < startTime);
+      return [startTime, before.map(({ name }) => new URL(name).pathname).filter((path) => path.endsWith('.js'))];
+    });
+    starts.push(drawn);
+    scripts = paths;
+    await page.close();
+  }
+  let size = 0;
+  for (const path of scripts) size += gzipSync(await readFile(phone.dist + path)).length;
+  print('script before the first screen, compressed', `${(size / 1000).toFixed(0)} kB`, '120 kB');
+  print('page start to first screen drawn', `${median(starts).toFixed(0)} ms`, '600 ms');
 }
 
 {
   const { page, devtools } = await openSlowly();
-  await page.goto(address);
+  await page.goto(sample.address);
   await page.waitForFunction(() => window.app && document.querySelector('.screen'));
   await page.waitForTimeout(4000);
 
@@ -115,7 +127,8 @@ async function openSlowly() {
   print('listeners left by them', `${end.jsEventListeners - start.jsEventListeners}`, '0');
 }
 await browser.close();
-await server.close();
+await phone.close();
+await sample.close();
 
 {
   const { module } = await runnerImport('/scripts/benchReply.ts');

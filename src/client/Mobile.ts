@@ -8,7 +8,7 @@ import type { SimplePlace } from '../sdk/SimplePlace';
 import { userInfoStore } from '../store/LocalUserInfo';
 import { webVersionStore } from '../store/WebVersion';
 import { AnalyticsUtil } from './core/AnalyticsUtil';
-import { loadAllFeatures, mapActivity } from './core/AppSimpleActivityMapperImpl';
+import { addFeature, loadAllFeatures, mapActivity } from './core/AppSimpleActivityMapperImpl';
 import { MyAnimationMapper } from './core/MyAnimationMapper';
 import { clientFactory } from './core/MyFactoryImpl';
 import { MyNativeProxy } from './core/MyNativeProxy';
@@ -20,6 +20,7 @@ import { fetchCurrentUser, listenToShell, onBackButtonPressed } from './core/she
 import { MessageDialog } from './core/ui/MessageDialog';
 import { rootPanel } from './core/ui/root';
 import { Toast } from './core/ui/Toast';
+import { screens as homeScreens } from './home/screens';
 import { HomePlace, placeFromToken, UserPlace, VersionPlace } from './places';
 
 const shellTimeout = 10_000;
@@ -63,6 +64,7 @@ function onShellTimeout(): void {
 
 function showPlaces(): PlaceHistoryHandler {
   const { eventBus, placeController } = clientFactory;
+  addFeature('home', homeScreens);
   const display = new AnimatedDisplay();
   rootPanel.append(display.element);
   const animations = new MyAnimationMapper(shell.device.systemVersion);

@@ -6,8 +6,13 @@ import { PlaceholderView } from './ui/PlaceholderView';
 /** A feature's `screens.ts`: its screens by the names of their views. */
 export type Screens = Readonly<Record<string, new () => SimpleView>>;
 
-const features = import.meta.glob<Screens>('../*/screens.ts', { import: 'screens' });
+const features = import.meta.glob<Screens>(['../*/screens.ts', '!../home/screens.ts'], { import: 'screens' });
 const loaded = new Map<string, Screens>();
+
+/** For the feature with the first screens, which comes with the first script. */
+export function addFeature(folder: string, screens: Screens): void {
+  loaded.set(folder, screens);
+}
 
 async function load(folder: string): Promise<void> {
   const screens = await features[`../${folder}/screens.ts`]?.();

@@ -27,25 +27,24 @@ import { loadLocalNewsInfo, loadPushMsgStore, saveLocalNewsInfo, savePushMsgStor
 /** The shown services by their codes; null asks nothing about a service. */
 export type ServiceStates = Map<string, string | null>;
 
-/** An answer adds to the counts that the phone keeps: two at a time would count the same news twice. */
-const askedFor = new Set<number | null>();
+const remindCodes = RemindEnum.values.map(({ code }) => code);
+/** By user. An answer adds to the counts that the phone keeps: two at a time would count the same news twice. */
+const running = new Map<number | null, Promise<boolean>>();
 
-/** Renews the badges. Gives false when there is nothing more to show than before. */
-export async function refreshBadges(states: ServiceStates, user: UUser): Promise<boolean> {
+/** Renews the badges. Gives false when they could not be had. */
+export function refreshBadges(states: ServiceStates, user: UUser): Promise<boolean> {
+  const { userId } = user;
+  const answer = running.get(userId) ?? fetchBadges(states, user).finally(() => running.delete(userId));
+  running.set(userId, answer);
+  return answer;
+}
+
+async function fetchBadges(states: ServiceStates, user: UUser): Promise<boolean> {
   const { userId } = user;
   const city = MySession.getCurrentCity();
-  if (askedFor.has(userId)) return false;
-  askedFor.add(userId);
   const answer = await MyRPC.user()
-    .getServiceInfosV3([
-      states,
-      aboutPhone(
-        user,
-        RemindEnum.values.map(({ code }) => code),
-      ),
-    ])
-    .catch((failure) => void checkLoginEnded(failure))
-    .finally(() => askedFor.delete(userId));
+    .getServiceInfosV3([states, aboutPhone(user, remindCodes)])
+    .catch((failure) => void checkLoginEnded(failure));
   if (answer === undefined || MySession.getUserId() !== userId) return false;
   mergeServiceInfos(answer?.[0]?.get(city ?? '') ?? new Map(), city, userId);
   return true;

@@ -23,13 +23,10 @@ export class PlaceholderView extends PhoneView {
 
 /** Screens without code of their own yet: whoever builds one takes its row out. */
 const titles: Readonly<Record<string, string>> = {
-  SetupHomeView: '服务',
   SetupNewsCardView: '交管新闻',
   SetupNewsDetailView: '交管新闻',
-  SetupRemindView: '提醒',
   SetupSearchTermialMapView: 'Tresko终端',
   SetupTerminalMapView: 'Tresko终端网点',
-  SetupRemindDetailView: '服务提醒',
   SetupClwzServingMainView: '车辆违章',
   SetupClwzServiceView: '车辆违章',
   SetupJszServingMainView: '驾驶证',
