@@ -36,7 +36,7 @@ export function sampleWorld(): Plugin {
     transformIndexHtml: {
       order: 'pre',
       handler: (_, { path }) =>
-        (path === '/index.html' ? scripts : []).map(({ src, injectTo }) => ({
+        (path.startsWith('/html/') ? [] : scripts).map(({ src, injectTo }) => ({
           tag: 'script',
           attrs: { type: 'module', src },
           injectTo,

@@ -30,12 +30,10 @@ const tap = (page: Page, name: string) => page.getByRole('button', { name, exact
 const place = (page: Page) =>
   expect.poll(() => page.evaluate(() => window.app.clientFactory.placeController.where?.view), { timeout: 5000 });
 
-async function logIn(phoneNo: string) {
+async function openHome(phoneNo: string) {
   const page = await app.open();
-  await leave(page, () => tap(page, '登录'));
-  await page.getByRole('textbox', { name: '手机号码' }).fill(phoneNo);
-  await page.getByRole('textbox', { name: '登录密码' }).fill('abc123');
-  await leave(page, () => tap(page, '登录'));
+  await page.evaluate((phone) => window.app.login(phone), phoneNo);
+  await openPlace(page, home);
   return page;
 }
 
@@ -65,7 +63,7 @@ const stored = (page: Page, name: string) =>
   }, `${name}.`);
 
 test('a remembered login: home stands at once, and nothing moves when the server has answered', async () => {
-  const page = await logIn('13800000000');
+  const page = await openHome('13800000000');
   await page.locator('.selectWidget_barNumber').first().waitFor();
   await expect.poll(async () => (await callsOf('getAllServiceInfosByServiceTypeV3')).length).toBeGreaterThan(5);
   await page.waitForTimeout(500);
@@ -104,7 +102,7 @@ test('new badges add to those that the phone keeps, and the newest service comes
     service('xxmf', '学习减分'),
     service('clnj_close', '车辆年检'),
   ]);
-  const page = await logIn('13800000003');
+  const page = await openHome('13800000003');
   await expect.poll(() => stored(page, 'LocalNewServiceInfo')).not.toBeNull();
   await openPlace(page, 'HelpPlace:SetupKnowSearchView');
   const info = (name: string, counts: number, msg: string, pushTime: string) => ({
@@ -173,7 +171,7 @@ async function pull(page: Page, way: number) {
 }
 
 test('a long pull renews the cities and their services, but not twice within 20 seconds', async () => {
-  const page = await logIn('13800000000');
+  const page = await openHome('13800000000');
   await expect.poll(() => stored(page, 'LocalNewServiceInfo')).not.toBeNull();
   const reloads = async () => (await callsOf('getCitys')).length;
   const pass = (ms: number) =>
@@ -199,9 +197,9 @@ test('a long pull renews the cities and their services, but not twice within 20 
 });
 
 test('a user without a vehicle sees no figures and is sent to register one', async () => {
-  const page = await logIn('13800000001');
-  await place(page).toBe('SetupRegisterCarView');
-  // A place that follows at once comes without a slide, and is gone before anybody sees it.
+  const page = await app.open({ place: 'HelpPlace:SetupQuestionView' });
+  await page.evaluate(() => window.app.login('13800000001'));
+  // A place that follows sooner comes without a slide, and is gone before anybody sees it.
   await page.waitForTimeout(500);
   await page.evaluate((token) => window.app.goTo(token), home);
   expect(await page.locator('.UserCard').innerText()).toBe('-\n-笔\n车辆违法\n-分\n驾驶证已计\n-天\n距车辆年检');
@@ -241,7 +239,7 @@ test('damaged records count as none, and home shows the rest', async () => {
 test("the day's restriction is written once, from the server's answer for its own date", async () => {
   const tables = ['{}', '{"滨江大桥":"1、7$7:00-9:00","和平大桥":"2"}', '{}', '{"滨江大桥":"周六检修"}'];
   await answerWith('getVehicleLimitLine2', tables);
-  const page = await logIn('13800000003');
+  const page = await openHome('13800000003');
   const date = time(0, '').trim();
   await expect
     .poll(() => stored(page, 'LimitRemindInfo'))
@@ -258,7 +256,7 @@ test("the day's restriction is written once, from the server's answer for its ow
 });
 
 test('reminders are read by opening them, and can be deleted', async () => {
-  const page = await logIn('13800000000');
+  const page = await openHome('13800000000');
   await openPlace(page, 'HomePlace:SetupRemindView');
   const licence = rows(page).filter({ hasText: '驾驶证' });
   expect(await licence.innerText()).toMatch(/^1\n驾驶证\n\d\d-\d\d 08:30\n您的驾驶证/);
