@@ -14,7 +14,7 @@ export default defineConfig(({ mode }) => {
     // Found before the first page, so that none has to load again.
     optimizeDeps: { include: ['leaflet', 'dompurify', 'lit-html', 'lit-html/directives/unsafe-html.js'] },
     build: {
-      target: 'es2020',
+      target: 'es2022',
       modulePreload: { polyfill: false },
       chunkSizeWarningLimit: 1000,
       rolldownOptions: { input: ['index.html', 'html/ip.html'] },
@@ -34,7 +34,9 @@ export default defineConfig(({ mode }) => {
               options: { cacheName: 'pictures', expiration: { maxEntries: 400 } },
             },
           ],
-          navigateFallbackDenylist: [/^\/(app|html|lnvk|map|sample)\//],
+          // Each page stands for its own address, whatever follows a "?"; the server answers all others.
+          navigateFallback: null,
+          ignoreURLParametersMatching: [/./],
           cleanupOutdatedCaches: true,
         },
         manifest: {

@@ -1,3 +1,4 @@
+import { HandlerUtil } from '../src/client/core/HandlerUtil';
 import { clientFactory } from '../src/client/core/MyFactoryImpl';
 import { MyRPC } from '../src/client/core/MyRPC';
 import { MySession } from '../src/client/core/MySession';
@@ -10,6 +11,7 @@ import { SharePopPanel } from '../src/client/core/ui/SharePopPanel';
 import { Toast } from '../src/client/core/ui/Toast';
 import { placeFromToken } from '../src/client/places';
 import { configureMap } from '../src/platform/map';
+import { rememberLogin } from '../src/store/LocalUserInfo';
 
 /** The running app from outside the page: for tests, and for trying things in the browser's console. */
 const probe = {
@@ -26,11 +28,7 @@ const probe = {
   Toast,
   /** Logs one of the sample users in and remembers it, without the login screen. */
   async login(phone = '13800000000'): Promise<void> {
-    const [{ Md5Util }, { HandlerUtil }, { rememberLogin }] = await Promise.all([
-      import('../src/shared/rpc/Md5Util'),
-      import('../src/client/core/HandlerUtil'),
-      import('../src/store/LocalUserInfo'),
-    ]);
+    const { Md5Util } = await import('../src/shared/rpc/Md5Util');
     const user = await MyRPC.user().login(phone, Md5Util.md5Hex('abc123').toUpperCase(), null);
     if (!user) throw new Error(`Nobody has the number ${phone}`);
     HandlerUtil.startSession(user);

@@ -10,7 +10,7 @@ const print = (what, value, aim) => console.log(`${what.padEnd(52)}${value.padSt
 const median = (values) => values.sort((a, b) => a - b)[values.length >> 1];
 
 /** Size and start are those of the app that phones get; everything else needs the sample city behind it. */
-const servers = ['PRODUCTION_SERVER_URL', 'TEST_SERVER_URL', 'WEB_BASE_URL', 'ANALYTICS_PAGE_URL'];
+const servers = ['PRODUCTION_SERVER_URL', 'TEST_SERVER_URL', 'WEB_BASE_URL', 'BUREAU_WEB_HOST', 'ANALYTICS_PAGE_URL'];
 const secrets = ['SIGNING_SECRET', 'MAP_KEY', 'ANALYTICS_SITE_ID', 'PHOTO_SALT'];
 for (const name of servers) process.env[`LUNVIK_${name}`] = 'https://127.0.0.1/';
 for (const name of secrets) process.env[`LUNVIK_${name}`] = 'bench';
@@ -55,6 +55,8 @@ async function openSlowly() {
   for (let run = 0; run < 5; run++) {
     const { page } = await openSlowly();
     await page.goto(phone.address, { waitUntil: 'commit' });
+    // Whoever asks the page whether it stands slows it: the first question comes late.
+    await page.waitForTimeout(2000);
     await page.waitForSelector('.screen');
     const [drawn, paths] = await page.evaluate(() => {
       const { startTime } = performance.getEntriesByName('first screen')[0];

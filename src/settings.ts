@@ -45,7 +45,15 @@ const table = {
 
 export type Settings = Readonly<typeof table>;
 const secrets: readonly (keyof Settings)[] = ['signingSecret', 'mapKey', 'analyticsSiteId', 'photoSalt'];
-const servers: readonly (keyof Settings)[] = ['productionServerUrl', 'testServerUrl', 'webBaseUrl', 'analyticsPageUrl'];
+const servers: readonly (keyof Settings)[] = [
+  'productionServerUrl',
+  'testServerUrl',
+  'webBaseUrl',
+  'bureauWebHost',
+  'analyticsPageUrl',
+];
+/** What the sample city serves itself: phones go without where nothing is set. */
+const sampleMap: readonly (keyof Settings)[] = ['mapTileUrl', 'mapGeocoderUrl', 'mapConvertUrl', 'mapStaticUrl'];
 
 /** `plateProvince` is read from LUNVIK_PLATE_PROVINCE. */
 export function variableName(setting: string): string {
@@ -54,10 +62,11 @@ export function variableName(setting: string): string {
 
 export function readSettings(environment: Record<string, string | undefined>, forPhones: boolean): Settings {
   const names = Object.keys(table) as (keyof Settings)[];
-  const settings = Object.fromEntries(names.map((name) => [name, environment[variableName(name)] ?? table[name]]));
+  const usual = (name: keyof Settings) => (forPhones && sampleMap.includes(name) ? '' : table[name]);
+  const settings = Object.fromEntries(names.map((name) => [name, environment[variableName(name)] ?? usual(name)]));
   if (forPhones) {
     const missing = secrets.filter((name) => !environment[variableName(name)]);
-    // Logins travel to these addresses.
+    // Logins and personal data travel to these addresses.
     const open = servers.filter((name) => !settings[name].startsWith('https://'));
     if (missing.length) throw new Error(`A build for phones needs ${missing.map(variableName).join(', ')}`);
     if (open.length) throw new Error(`These have to begin with https://: ${open.map(variableName).join(', ')}`);

@@ -20,6 +20,7 @@ import { selectWidgetList } from '../../src/client/core/ui/selectWidgetList';
 import { Toast } from '../../src/client/core/ui/Toast';
 import { hintIcon, widgetListItem } from '../../src/client/core/ui/widgetListItem';
 import { PlainHpzl } from '../../src/shared/_enum/Hpzl';
+import { chatSections } from './chatWidgets';
 import { listSections } from './listWidgets';
 
 const tell = (text: string) => () => Toast.make(text, 2000).show();
@@ -78,6 +79,6 @@ const sections = [
 ] as const;
 
 render(
-  html`<div class="screen widgets">${[...sections, ...listSections].map(([name, content]) => html`<h2>${name}</h2>${content}`)}</div>`,
+  html`<div class="screen widgets">${[...sections, ...listSections, ...chatSections].map(([name, content]) => html`<h2>${name}</h2>${content}`)}</div>`,
   rootPanel,
 );

@@ -8,19 +8,22 @@ import type { SimplePlace } from '../sdk/SimplePlace';
 import { userInfoStore } from '../store/LocalUserInfo';
 import { webVersionStore } from '../store/WebVersion';
 import { AnalyticsUtil } from './core/AnalyticsUtil';
-import { addFeature, loadAllFeatures, mapActivity } from './core/AppSimpleActivityMapperImpl';
+import { loadAllFeatures, mapActivity, setFirstScreens } from './core/AppSimpleActivityMapperImpl';
+import { HandlerUtil } from './core/HandlerUtil';
 import { MyAnimationMapper } from './core/MyAnimationMapper';
 import { clientFactory } from './core/MyFactoryImpl';
 import { MyNativeProxy } from './core/MyNativeProxy';
 import { MyRPC } from './core/MyRPC';
 import { MySession } from './core/MySession';
 import { MyShellEventManager } from './core/MyShellEventManager';
+import { MyVersionUpdate } from './core/MyVersionUpdate';
 import { changeSizeParam } from './core/params';
 import { fetchCurrentUser, listenToShell, onBackButtonPressed } from './core/shellEvents';
 import { MessageDialog } from './core/ui/MessageDialog';
 import { rootPanel } from './core/ui/root';
 import { Toast } from './core/ui/Toast';
-import { screens as homeScreens } from './home/screens';
+import { SetupHomeView } from './home/SetupHomeView';
+import { SetupPreLoginView } from './home/SetupPreLoginView';
 import { HomePlace, placeFromToken, UserPlace, VersionPlace } from './places';
 
 const shellTimeout = 10_000;
@@ -34,7 +37,8 @@ export const Mobile = {
     // A phone whose device record can't be read yet sends no trailer.
     const { platform } = shell.device;
     if (platform) MyRPC.requestTrailer = `${platform} ${MyNativeProxy.getVersionName()}`;
-    addEventListener('error', ({ error, message }) => onUncaught(error ?? message));
+    // Without an error it is only a notice of the browser.
+    addEventListener('error', ({ error }) => error && onUncaught(error));
     addEventListener('unhandledrejection', ({ reason }) => onUncaught(reason));
 
     const timer = setTimeout(onShellTimeout, shellTimeout);
@@ -64,7 +68,7 @@ function onShellTimeout(): void {
 
 function showPlaces(): PlaceHistoryHandler {
   const { eventBus, placeController } = clientFactory;
-  addFeature('home', homeScreens);
+  setFirstScreens({ SetupHomeView, SetupPreLoginView });
   const display = new AnimatedDisplay();
   rootPanel.append(display.element);
   const animations = new MyAnimationMapper(shell.device.systemVersion);
@@ -121,7 +125,6 @@ async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
   if (!user.currentVehicle) {
     return new UserPlace(user.vehicles?.length ? 'SetupSelectRegisterCarView' : 'SetupRegisterCarView');
   }
-  const { HandlerUtil } = await import('./core/HandlerUtil');
   return HandlerUtil.placeForServiceCode(serviceCode) ?? new HomePlace();
 }
 
@@ -129,9 +132,12 @@ function startHistory(history: PlaceHistoryHandler, place: SimplePlace): void {
   history.start(clientFactory.eventBus, place);
   hideSplash();
   if (MyShellEventManager.isOnline) setTimeout(() => AnalyticsUtil.createRelayFrame(), 3000);
-  setTimeout(async () => (await import('./core/MyVersionUpdate')).MyVersionUpdate.check(false), 5000);
-  loadAllFeatures();
-  // From the next start on the app opens without a network.
+  setTimeout(() => MyVersionUpdate.check(false), 5000);
+  loadAllFeatures().then(keepCopy);
+}
+
+/** From the next start on the app opens without a network. */
+function keepCopy(): void {
   if (import.meta.env.PROD) navigator.serviceWorker?.register('sw.js').catch(() => {});
 }
 

@@ -28,7 +28,7 @@ export class SimpleActivityManager {
   private readonly mapper: ActivityMapper;
   private readonly animationMapper: AnimationMapper;
   private readonly display: Display;
-  private readonly goBack: () => void;
+  private readonly goBack: () => boolean;
   private view: SimpleView | undefined;
   private currentPlace: SimplePlace | undefined;
   private wanted: SimplePlace | undefined;
@@ -40,7 +40,7 @@ export class SimpleActivityManager {
     display: Display,
     mapper: ActivityMapper,
     animationMapper: AnimationMapper,
-    goBack: () => void,
+    goBack: () => boolean,
   ) {
     this.display = display;
     this.mapper = mapper;
@@ -70,7 +70,6 @@ export class SimpleActivityManager {
   }
 
   private changeActivity(place: SimplePlace, createView: () => SimpleView): void {
-    const transition = this.animationMapper(this.currentPlace, place);
     const errors: unknown[] = [];
     const attempt = (step: () => void) => {
       try {
@@ -79,17 +78,12 @@ export class SimpleActivityManager {
         errors.push(error);
       }
     };
+    const transition = this.animationMapper(this.currentPlace, place);
     attempt(() => this.retire());
     this.currentPlace = place;
-    if (transition) this.showFirst = !this.showFirst;
-    attempt(() => this.start(createView()));
+    // After an error nothing slides: the new screen takes the old one's panel.
+    attempt(() => this.start(createView(), errors.length ? undefined : transition));
     if (errors.length) throw combined(errors);
-    if (transition) {
-      this.animating = true;
-      this.display.animate(transition, this.showFirst, () => {
-        this.animating = false;
-      });
-    }
   }
 
   private retire(): void {
@@ -102,7 +96,7 @@ export class SimpleActivityManager {
     }
   }
 
-  private start(view: SimpleView): void {
+  private start(view: SimpleView, transition: Transition | undefined): void {
     this.view = view;
     const page = view.createPage();
     try {
@@ -111,9 +105,17 @@ export class SimpleActivityManager {
       console.error(error);
       alert('界面加载异常');
     }
+    // What it closed may have sent the user on already.
+    if (this.view !== view) return;
+    if (transition) this.showFirst = !this.showFirst;
     this.display.show(page, this.showFirst);
     setTimeout(() => {
       if (this.view === view) view.onLoad();
+    });
+    if (!transition) return;
+    this.animating = true;
+    this.display.animate(transition, this.showFirst, () => {
+      this.animating = false;
     });
   }
 
@@ -129,10 +131,11 @@ export class SimpleActivityManager {
   }
 
   private stepBack(search: Omit<Search, 'timer'>): void {
+    this.search = undefined;
+    if (!this.goBack()) return;
     const timer = setTimeout(() => {
       this.search = undefined;
     }, noPlaceDelay);
     this.search = { ...search, timer };
-    this.goBack();
   }
 }

@@ -14,6 +14,11 @@ function localStorageOrNull(): Storage | null {
   return storage;
 }
 
+/** Forgets every record, and whatever else the app keeps there. */
+export function clearStorage(): void {
+  localStorageOrNull()?.clear();
+}
+
 /** One item of the phone's storage, named after a record, a point and the text of a key record. */
 export const MyJSONSerializable = {
   create<K>(keyCodec: Pick<Codec<K>, 'encode'>, recordName: string, keyRecord: K) {

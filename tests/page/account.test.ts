@@ -1,33 +1,11 @@
 import type { Page } from 'playwright';
-import { beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
+import { box, fill, leave, logIn, openPlace, place, tap, told } from '../support/steps';
 
 const app = useApp();
 
-const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const answerOfChatApp = (page: Page, answer: string) => page.locator(`[data-answer=${answer}]`).click();
-const place = (page: Page) =>
-  expect.poll(() => page.evaluate(() => window.app.clientFactory.placeController.where?.view));
-/** What notices and dialogs say. */
-const told = (page: Page) => expect.poll(() => page.locator('.newToast, .dialog .message').allInnerTexts());
-
-/** Does what opens another screen, and waits until that one stands still. */
-async function leave(page: Page, action: () => Promise<unknown>) {
-  const screen = await page.locator('.screen').elementHandle();
-  await action();
-  await page.waitForFunction((old) => !old?.isConnected && !document.querySelector('.sliding'), screen);
-}
-
-const openPlace = (page: Page, token: string) =>
-  leave(page, () => page.evaluate((name) => window.app.goTo(name), token));
-
-async function fill(page: Page, texts: Readonly<Record<string, string>>) {
-  for (const [name, text] of Object.entries(texts)) await box(page, name).fill(text);
-}
-
-const answerWith = (answer: object) =>
-  fetch(`${app.address}sample/answers`, { method: 'POST', body: JSON.stringify(answer) });
 
 const methods = [
   ...['getVerificationCode', 'checkCode', 'checkCodeOfAccount', 'register', 'login', 'loginByChannel'],
@@ -35,12 +13,7 @@ const methods = [
 ];
 
 /** The calls about accounts, without what the rest of the app asks in the meantime. */
-async function calls(): Promise<[method: string, ...args: unknown[]][]> {
-  const all: { method: string; args: unknown[] }[] = await (await fetch(`${app.address}sample/calls`)).json();
-  return all.filter(({ method }) => methods.includes(method)).map(({ method, args }) => [method, ...args]);
-}
-
-beforeEach(() => fetch(`${app.address}sample/calls`, { method: 'DELETE' }));
+const calls = () => app.calls(...methods);
 
 const digests = {
   abc123: 'E99A18C428CB38D5F260853678922E03',
@@ -60,12 +33,12 @@ test('a new user comes from the phone number by way of the agreement to the vehi
   expect(await box(page, '手机号码').inputValue()).toBe(phone);
   expect(await box(page, '验证码').inputValue()).toBe('1357');
   // The code is asked for three seconds after the tap, wherever the user is by then.
-  await expect.poll(calls, { timeout: 5000 }).toHaveLength(1);
+  await expect.poll(calls).toHaveLength(1);
 
   await leave(page, () => tap(page, '下一步'));
   await fill(page, { 登录密码: 'secret1' });
   // The account stands when only its first login fails: nobody registers twice.
-  await answerWith({ method: 'UserRemoteService.login', status: 500 });
+  await app.answer({ method: 'UserRemoteService.login', status: 500 });
   await tap(page, '下一步');
   await tap(page, '确定');
   await leave(page, () => tap(page, '下一步'));
@@ -153,7 +126,7 @@ test('a login that fails keeps what was typed; the next one leads home', async (
   await tap(page, '确定');
 
   await fill(page, { 登录密码: 'abc123' });
-  await answerWith({ method: 'UserRemoteService.login', status: 500 });
+  await app.answer({ method: 'UserRemoteService.login', status: 500 });
   await tap(page, '登录');
   await told(page).toEqual([]);
 
@@ -164,13 +137,9 @@ test('a login that fails keeps what was typed; the next one leads home', async (
 
 test('whoever had to log in is back where the login was needed, and goes on', async () => {
   const page = await app.open();
-  const logIn = async () => {
-    await openPlace(page, 'UserPlace:SetupLoginView');
-    await fill(page, { 手机号码: '13800000000', 登录密码: 'abc123' });
-    await leave(page, () => tap(page, '登录'));
-  };
   await openPlace(page, 'SettingPlace:SetupAboutView');
-  await logIn();
+  await openPlace(page, 'UserPlace:SetupLoginView');
+  await logIn(page);
   await place(page).toBe('SetupAboutView');
 
   await page.evaluate((key) => {
@@ -178,7 +147,8 @@ test('whoever had to log in is back where the login was needed, and goes on', as
     MySession.setLoginUser(null);
     clientFactory.putParam({ key, view: 'SetupLoginView' }, () => goTo('SettingPlace:SetupAdviseView'));
   }, modifyPassword.key);
-  await logIn();
+  await openPlace(page, 'UserPlace:SetupLoginView');
+  await logIn(page);
   await place(page).toBe('SetupAdviseView');
   await leave(page, () => tap(page, '返回'));
   await place(page).toBe('SetupAboutView');
@@ -211,7 +181,7 @@ test('the chat app logs a known user in, binds a new one to a phone number, and 
   await tap(page, '确定');
   await page.getByRole('checkbox').click();
   // The login counts even if the chat app's data don't arrive.
-  await answerWith({ method: 'UserRemoteService.uploadUserLoginExtendInfo', status: 500 });
+  await app.answer({ method: 'UserRemoteService.uploadUserLoginExtendInfo', status: 500 });
   await leave(page, () => tap(page, '下一步'));
   await place(page).toBe('SetupHomeView');
   await told(page).toEqual(['登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。']);
@@ -278,8 +248,7 @@ test('a forgotten password is replaced; the way back leads to the first screen, 
   await place(page).toBe('SetupPreLoginView');
 
   await leave(page, () => tap(page, '登录'));
-  await fill(page, { 手机号码: '13800000003', 登录密码: 'secret1' });
-  await leave(page, () => tap(page, '登录'));
+  await logIn(page, '13800000003', 'secret1');
   await place(page).toBe('SetupHomeView');
   expect((await calls()).slice(1)).toEqual([
     ['checkCode', '13800000003', '1357'],
@@ -290,18 +259,14 @@ test('a forgotten password is replaced; the way back leads to the first screen, 
 
 test('a password is changed by whoever knows the old one, unless the login has ended elsewhere', async () => {
   const page = await app.open();
-  const logIn = async (password: string) => {
-    await fill(page, { 手机号码: '13800000000', 登录密码: password });
-    await leave(page, () => tap(page, '登录'));
-    await place(page).toBe('SetupHomeView');
-  };
   const openForm = async (old: string) => {
     await page.evaluate((param) => window.app.clientFactory.putParam(param, '13800000000'), modifyPassword);
     await openPlace(page, 'UserPlace:SetupModifyPasswordView');
     await fill(page, { 原始密码: old, 新密码: 'secret1', 确认密码: 'secret1' });
   };
   await leave(page, () => tap(page, '登录'));
-  await logIn('abc123');
+  await logIn(page);
+  await place(page).toBe('SetupHomeView');
   await openForm('abc124');
   await tap(page, '保存');
   await told(page).toEqual(['旧密码输入有误，请重新输入!']);
@@ -311,15 +276,17 @@ test('a password is changed by whoever knows the old one, unless the login has e
   expect((await calls()).at(-1)).toEqual(['modifyPw', '13800000000', digests.abc123, digests.secret1]);
   await leave(page, () => tap(page, '登录'));
   expect(await box(page, '手机号码').inputValue()).toBe('13800000000');
-  await logIn('secret1');
+  await logIn(page, '13800000000', 'secret1');
+  await place(page).toBe('SetupHomeView');
 
   await openForm('abc124');
-  await answerWith({ method: 'UserRemoteService.modifyPw', code: 'M-12' });
+  await app.answer({ method: 'UserRemoteService.modifyPw', code: 'M-12' });
   await tap(page, '保存');
   await told(page).toEqual(['当前账号在其他手机或App登录过，请重新登录![M-12]']);
   await leave(page, () => tap(page, '重新登录'));
   await leave(page, () => tap(page, '登录'));
-  await logIn('secret1');
+  await logIn(page, '13800000000', 'secret1');
+  await place(page).toBe('SetupHomeView');
 });
 
 test('a screen that is opened without what it needs leads away by itself', async () => {

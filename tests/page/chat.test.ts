@@ -1,13 +1,13 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { AdviseComment } from '../../src/shared/model/AdviseComment';
-import { writeReply } from '../../src/shared/rpc/serve';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
+import { leave, openPlace, pull, tap, title } from '../support/steps';
 
 const app = useApp();
-const slide = 600;
+const service = 'TraffPlace:SetupClwzServiceView';
 const day = 24 * 60 * 60 * 1000;
 const midnight = DateUtil.parseDate(DateUtil.formatDate(new Date())).getTime();
 
@@ -34,43 +34,29 @@ function stored(name: string, record: object) {
 
 /** Opens the chat about violations for a user of whom the phone keeps nothing but these items. */
 async function openChat(items: Record<string, string>) {
-  const page = await app.open({ place: 'UserPlace:SetupLoginView' });
-  await page.getByRole('textbox', { name: '手机号码' }).fill('13800000002');
-  await page.getByRole('textbox', { name: '登录密码' }).fill('abc123');
-  await page.getByRole('button', { name: '登录', exact: true }).click();
-  await page.getByRole('textbox', { name: '登录密码' }).waitFor({ state: 'detached' });
+  const page = await app.open({ user: '13800000002', place: 'SettingPlace:SetupAboutView' });
   await page.evaluate((texts) => {
     localStorage.clear();
-    for (const [key, text] of Object.entries(texts)) localStorage.setItem(key, text);
-    window.app.goTo('TraffPlace:SetupClwzServiceView');
+    Object.assign(localStorage, texts);
   }, items);
-  await page.locator('.chat').waitFor();
-  await page.waitForTimeout(slide);
+  await openPlace(page, service);
   return page;
 }
-
-const answer = (direction: object) =>
-  fetch(`${app.address}sample/answers`, { method: 'POST', body: JSON.stringify(direction) });
 
 /** The times and the rows of the chat as they are read. */
 const rows = (page: Page) => page.locator('.chat > *').allInnerTexts();
 const list = (page: Page) => page.locator('.ScrollPanel');
 
-/** A mouse that pulls the list at its top (down) or its end (up) and lets go. */
-async function pull(page: Page, way: number) {
+/** Pulls the list at its top (down) or its end (up), and waits until it has loaded and lies still. */
+async function pullOn(page: Page, way: number) {
   await list(page).evaluate((panel, top) => panel.scrollTo(0, top), way > 0 ? 0 : 1e6);
-  await page.waitForTimeout(100);
-  await page.mouse.move(195, 400);
-  await page.mouse.down();
-  await page.mouse.move(195, 400 + way / 2, { steps: 4 });
-  await page.mouse.move(195, 400 + way, { steps: 4 });
-  await page.mouse.up();
-  await page.waitForTimeout(slide);
+  await pull(list(page), way);
+  await page.locator('.ScrollPanel[data-pulled=""]').waitFor();
 }
 
 async function send(page: Page, text: string) {
   await page.getByRole('textbox').fill(text);
-  await page.getByRole('button', { name: '发送' }).click();
+  await tap(page, '发送');
 }
 
 test('a long chat opens with its newest rows and pages back, and is found as it was left', async () => {
@@ -84,20 +70,17 @@ test('a long chat opens with its newest rows and pages back, and is found as it 
   const belowSight = (panel: Element) => panel.scrollHeight - panel.scrollTop - panel.clientHeight;
   expect(await list(page).evaluate(belowSight)).toBeLessThan(2);
 
-  await pull(page, 40);
+  await pullOn(page, 40);
   expect(await texts()).toEqual(from(14));
-  await pull(page, 200);
+  await pullOn(page, 200);
   expect(await texts()).toEqual(from(4));
-  await pull(page, 200);
+  await pullOn(page, 200);
   expect(await texts()).toEqual(from(1));
-  expect(await list(page).evaluate((panel) => panel.scrollTop)).toBe(0);
+  await expect.poll(() => list(page).evaluate((panel) => panel.scrollTop)).toBe(0);
 
   await list(page).evaluate((panel) => panel.scrollTo(0, 700));
-  await page.getByRole('button', { name: '违法代码' }).click();
-  await page.locator('.chat').waitFor({ state: 'detached' });
-  await page.evaluate(() => window.app.goTo('TraffPlace:SetupClwzServiceView'));
-  await page.locator('.chat').waitFor();
-  await page.waitForTimeout(slide);
+  await leave(page, () => tap(page, '违法代码'));
+  await openPlace(page, service);
   expect(await texts()).toEqual(from(1));
   expect(await list(page).evaluate((panel) => panel.scrollTop)).toBe(700);
 });
@@ -105,13 +88,13 @@ test('a long chat opens with its newest rows and pages back, and is found as it 
 test('a question that failed can be sent again; what the desk answers is text', async () => {
   const page = await openChat({});
   expect((await rows(page))[1]).toContain('尊敬的用户，您好!欢迎使用。');
-  await page.getByRole('button', { name: '输入文字' }).click();
+  await tap(page, '输入文字');
 
   await send(page, '  ');
   await page.getByText('提交内容不能为空...').waitFor();
-  await page.getByRole('button', { name: '确定' }).click();
+  await tap(page, '确定');
 
-  await answer({ method: 'UserRemoteService.adviseService', status: 500 });
+  await app.answer({ method: 'UserRemoteService.adviseService', status: 500 });
   await send(page, '怎么缴款？');
   await page.getByText('网络不给力').waitFor();
   expect(await page.getByRole('textbox').inputValue()).toBe('怎么缴款？');
@@ -121,10 +104,7 @@ test('a question that failed can be sent again; what the desk answers is text', 
     ['2015-03-08 08:31:00', false],
     ['2015-03-08 08:30:59', true],
   ] as const) {
-    await answer({
-      method: 'UserRemoteService.getCurrentTime',
-      body: writeReply(UserRemoteService, 'getCurrentTime', time),
-    });
+    await app.reply(UserRemoteService, 'getCurrentTime', time);
     await send(page, `现在是${time}`);
     await page.getByText(`现在是${time}`).waitFor();
     await page.waitForTimeout(300);
@@ -134,11 +114,8 @@ test('a question that failed can be sent again; what the desk answers is text', 
 
   const script = '请看<img src=x onerror="document.title=1"><script>document.title=2</script>';
   const reply = new AdviseComment({ adviseId: 1, commentId: 1, commentText: script, operatTime: new Date() });
-  await answer({
-    method: 'UserRemoteService.getComments1',
-    body: writeReply(UserRemoteService, 'getComments1', [reply]),
-  });
-  await pull(page, -200);
+  await app.reply(UserRemoteService, 'getComments1', [reply]);
+  await pullOn(page, -200);
   await page.getByText(script).waitFor();
   expect(await page.title()).toBe('Lunvik');
 
@@ -153,18 +130,15 @@ test("a service's article stays one when it opens again after the booking that i
   const card = { id: 7, newsType: 2, spestring: 'mvryg', time: '2015-03-08 14:25:00' };
   const page = await openChat(stored('LocalNewsInfo', { articles: [article], newsCards: [card] }));
   const read = async () => {
-    await page.locator('.newsDetail').waitFor();
-    await page.waitForTimeout(slide);
-    expect(await page.locator('.HeaderTitle').innerText()).toBe('服务新闻');
+    await title(page).toBe('服务新闻');
     expect(await page.locator('.newsDetail h2').innerText()).toBe('<i>预订</i>');
     await page.getByText('正文').click();
     expect(await page.locator('.newsDetail img').count()).toBe(1);
     expect(await page.title()).toBe('Lunvik');
   };
-  await page.getByRole('button', { name: '查看全文' }).click();
+  await leave(page, () => tap(page, /查看全文$/));
   await read();
-  await page.getByRole('button', { name: '立即预订' }).click();
-  await page.locator('.newsDetail').waitFor({ state: 'detached' });
-  await page.evaluate(() => window.app.goTo('HomePlace:SetupNewsDetailView'));
+  await leave(page, () => tap(page, '立即预订'));
+  await openPlace(page, 'HomePlace:SetupNewsDetailView');
   await read();
 });

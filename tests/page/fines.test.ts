@@ -1,29 +1,17 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
+import { box, leave, tap, title } from '../support/steps';
 
 const app = useApp();
-const box = (page: Page, name: string) => page.getByRole('textbox', { name });
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click();
-
-/** Does what opens another screen, and waits until that one stands still. */
-async function leave(page: Page, action: () => Promise<unknown>) {
-  const screen = await page.locator('.screen').elementHandle();
-  await action();
-  await page.waitForFunction((old) => !old?.isConnected && !document.querySelector('.sliding'), screen);
-}
 
 async function openHome() {
-  const page = await app.open({ place: 'UserPlace:SetupLoginView' });
-  await box(page, '手机号码').fill('13800000000');
-  await box(page, '登录密码').fill('abc123');
-  await leave(page, () => tap(page, '登录'));
+  const page = await app.open({ user: '13800000000' });
   // The card has its figures from the server.
   await page.getByRole('button', { name: /^\d+笔 车辆违法$/ }).waitFor();
   return page;
 }
 
-const title = (page: Page) => page.locator('.HeaderTitle').innerText();
 /** The sums above the list, once they are there. */
 async function sums(page: Page) {
   await page.getByText(/^\d+笔$/).waitFor();
@@ -35,14 +23,10 @@ const unfolded = (page: Page) =>
 
 /** Whose violations the server was asked for since the last question. */
 async function askedFor(): Promise<string[]> {
-  const address = `${app.address}sample/calls`;
-  const calls: { method: string; args: { hphm: string }[] }[] = await (await fetch(address)).json();
-  await fetch(address, { method: 'DELETE' });
-  return calls.filter(({ method }) => method === 'queryTraffsV2').map(({ args }) => args[0].hphm);
+  const calls = await app.calls('queryTraffsV2');
+  await app.forgetCalls();
+  return calls.map(([, request]) => (request as { hphm: string }).hphm);
 }
-
-const direct = (answer: object) =>
-  fetch(`${app.address}sample/answers`, { method: 'POST', body: JSON.stringify(answer) });
 
 /** Pays the violation that stands open, and goes back to the list. */
 async function payFirst(page: Page) {
@@ -56,7 +40,7 @@ async function payFirst(page: Page) {
 test("home leads to the own vehicle's violations; back from another screen they stand as they were left", async () => {
   const page = await openHome();
   await leave(page, () => tap(page, /车辆违法$/));
-  expect(await title(page)).toBe('违法查询\n奥A12345');
+  await title(page).toBe('违法查询\n奥A12345');
   expect(await sums(page)).toEqual(['8笔', '15分', '764元']);
 
   await rows(page).nth(2).click();
@@ -67,7 +51,7 @@ test("home leads to the own vehicle's violations; back from another screen they 
   expect(await askedFor()).toEqual([]);
 
   await leave(page, () => tap(page, '返回'));
-  expect(await title(page)).toBe('服务');
+  await title(page).toBe('服务');
 });
 
 test("another vehicle's violations are found and paid, and nothing of it is taken for the own vehicle", async () => {
@@ -87,12 +71,12 @@ test("another vehicle's violations are found and paid, and nothing of it is take
   }
   await box(page, '车辆识别代码').fill('230977');
   await leave(page, () => tap(page, '查询'));
-  expect(await title(page)).toBe('违法查询\n奥A5D209');
+  await title(page).toBe('违法查询\n奥A5D209');
   expect(await sums(page)).toEqual(['2笔', '2分', '150元']);
 
   await askedFor();
   await payFirst(page);
-  expect(await title(page)).toBe('违法查询\n奥A5D209');
+  await title(page).toBe('违法查询\n奥A5D209');
   expect(await sums(page)).toEqual(['1笔', '0分', '50元']);
   expect(await askedFor()).toEqual(['奥A5D209']);
   const figures = await page.evaluate(() => localStorage.getItem('CarAndJszInfo.{"phoneNo":"13800000000"}'));
@@ -116,8 +100,8 @@ test('the violations of a licence are paid from its own list', async () => {
 
 test('no violations are good news, and after a failure the user can try again', async () => {
   const page = await openHome();
-  await direct({ method: 'TraffRemoteService.queryTraffsV2', status: 500 });
-  await direct({ method: 'TraffRemoteService.queryTraffsV2', code: 'X-L-TT01', message: '无' });
+  await app.answer({ method: 'TraffRemoteService.queryTraffsV2', status: 500 });
+  await app.answer({ method: 'TraffRemoteService.queryTraffsV2', code: 'X-L-TT01', message: '无' });
   await leave(page, () => tap(page, /车辆违法$/));
   await page.getByText('查询失败，请重试。').waitFor();
   expect(await page.locator('.violations_summary dd').allInnerTexts()).toEqual(['--', '--', '--']);

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright';
-import { beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { AppService } from '../../src/shared/model/AppService';
 import { NewServiceInfoResponse } from '../../src/shared/model/NewServiceInfoResponse';
-import { writeReply } from '../../src/shared/rpc/serve';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { guideSeen, useApp } from '../support/app';
+import { leave, openPlace, place, pull, tap } from '../support/steps';
 
 const app = useApp();
 const home = 'HomePlace:SetupHomeView';
@@ -17,42 +17,6 @@ const item = (name: string, key: object, record: object) => ({
   [`${name}.${JSON.stringify(key)}`]: JSON.stringify(record),
 });
 
-/** Does what opens another screen, and waits until that one stands still. */
-async function leave(page: Page, action: () => Promise<unknown>) {
-  const screen = await page.locator('.screen').elementHandle();
-  await action();
-  await page.waitForFunction((old) => !old?.isConnected && !document.querySelector('.sliding'), screen);
-}
-
-const openPlace = (page: Page, token: string) =>
-  leave(page, () => page.evaluate((place) => window.app.goTo(place), token));
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-const place = (page: Page) =>
-  expect.poll(() => page.evaluate(() => window.app.clientFactory.placeController.where?.view), { timeout: 5000 });
-
-async function openHome(phoneNo: string) {
-  const page = await app.open();
-  await page.evaluate((phone) => window.app.login(phone), phoneNo);
-  await openPlace(page, home);
-  return page;
-}
-
-const answer = (method: string, direction: object) =>
-  fetch(`${app.address}sample/answers`, {
-    method: 'POST',
-    body: JSON.stringify({ method: `UserRemoteService.${method}`, ...direction }),
-  });
-const answerWith = (method: string, value: unknown) =>
-  answer(method, { body: writeReply(UserRemoteService, method, value) });
-
-/** The arguments of each call of a method since the test began. */
-async function callsOf(method: string) {
-  const calls: { method: string; args: unknown[] }[] = await (await fetch(`${app.address}sample/calls`)).json();
-  return calls.filter((call) => call.method === method).map(({ args }) => args);
-}
-
-beforeEach(() => fetch(`${app.address}sample/calls`, { method: 'DELETE' }));
-
 const rows = (page: Page) => page.locator('.selectWidget_height');
 /** Badge, name, time and text of each row. */
 const rowTexts = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split(/\s*\n\s*/));
@@ -63,15 +27,15 @@ const stored = (page: Page, name: string) =>
   }, `${name}.`);
 
 test('a remembered login: home stands at once, and nothing moves when the server has answered', async () => {
-  const page = await openHome('13800000000');
+  const page = await app.open({ user: '13800000000' });
   await page.locator('.selectWidget_barNumber').first().waitFor();
-  await expect.poll(async () => (await callsOf('getAllServiceInfosByServiceTypeV3')).length).toBeGreaterThan(5);
+  await expect.poll(async () => (await app.calls('getAllServiceInfosByServiceTypeV3')).length).toBeGreaterThan(5);
   await page.waitForTimeout(500);
   await openPlace(page, 'HelpPlace:SetupKnowSearchView');
   await openPlace(page, home);
   const before = await rowTexts(page);
 
-  await answer('current', { delay: 2000 });
+  await app.answer({ method: 'UserRemoteService.current', delay: 2000 });
   await page.goto(app.address);
   await page.locator('.UserCard').waitFor();
   expect(await page.locator('.home_loggedOut').textContent()).toBe('（未登录）');
@@ -92,7 +56,7 @@ const service = (serviceCode: string, serviceName: string) =>
   new AppService({ cityName: 'Vessa市', cityValue: '8073', serviceCode, serviceName });
 
 test('new badges add to those that the phone keeps, and the newest service comes first', async () => {
-  await answerWith('getAppServices', [
+  await app.reply(UserRemoteService, 'getAppServices', [
     service('wzcx_close', '位置查询'),
     service('ssp', '随手拍'),
     service('clwz', '车辆违章'),
@@ -102,7 +66,7 @@ test('new badges add to those that the phone keeps, and the newest service comes
     service('xxmf', '学习减分'),
     service('clnj_close', '车辆年检'),
   ]);
-  const page = await openHome('13800000003');
+  const page = await app.open({ user: '13800000003' });
   await expect.poll(() => stored(page, 'LocalNewServiceInfo')).not.toBeNull();
   await openPlace(page, 'HelpPlace:SetupKnowSearchView');
   const info = (name: string, counts: number, msg: string, pushTime: string) => ({
@@ -129,9 +93,9 @@ test('new badges add to those that the phone keeps, and the newest service comes
   }, items);
   const news = { service: 'clwz', counts: 8, msg: '一笔新的\n违法', pushTime: time(0, '08:15:00'), pushIds: [8, 9] };
   const answers = new Map([['Vessa市', new Map([['clwz', new NewServiceInfoResponse(news)]])]]);
-  await fetch(`${app.address}sample/calls`, { method: 'DELETE' });
-  await answerWith('getServiceInfosV3', [answers]);
-  await answerWith('getAllServiceInfosByServiceTypeV3', null);
+  await app.forgetCalls();
+  await app.reply(UserRemoteService, 'getServiceInfosV3', [answers]);
+  await app.reply(UserRemoteService, 'getAllServiceInfosByServiceTypeV3', null);
   await openPlace(page, home);
   await expect
     .poll(() => rowTexts(page))
@@ -153,60 +117,53 @@ test('new badges add to those that the phone keeps, and the newest service comes
   const about = { userid: '10004', hphm: '奥A90817', phoneno: '13800000003', cityname: 'Vessa市', cityvalue: '8073' };
   const times = { Jgxwlasttime: null, fwxwlasttime: null, remindlasttime: null };
   const states = { wzcx_close: '1', clwz: '1', gjhf_close: '1', jszxx: '1', kclb: '1', xxmf: '1' };
-  expect(await callsOf('getServiceInfosV3')).toEqual([[[states, { ...about, ...times }]]]);
+  expect(await app.calls('getServiceInfosV3')).toEqual([['getServiceInfosV3', [states, { ...about, ...times }]]]);
   // Only the services with news are asked about, and never the claim sites.
-  expect(await callsOf('getAllServiceInfosByServiceTypeV3')).toEqual([
-    [[states, { ...about, ...times, servicetype: 'clwz' }]],
+  expect(await app.calls('getAllServiceInfosByServiceTypeV3')).toEqual([
+    ['getAllServiceInfosByServiceTypeV3', [states, { ...about, ...times, servicetype: 'clwz' }]],
   ]);
 });
 
-/** Pulls the list down; it follows the finger at less than half its way. */
-async function pull(page: Page, way: number) {
-  await page.mouse.move(195, 300);
-  await page.mouse.down();
-  await page.mouse.move(195, 310);
-  await page.mouse.move(195, 310 + way, { steps: 5 });
-  await page.mouse.up();
-  await page.waitForTimeout(400);
-}
-
 test('a long pull renews the cities and their services, but not twice within 20 seconds', async () => {
-  const page = await openHome('13800000000');
+  const page = await app.open({ user: '13800000000' });
   await expect.poll(() => stored(page, 'LocalNewServiceInfo')).not.toBeNull();
-  const reloads = async () => (await callsOf('getCitys')).length;
+  const pullDown = async (way: number) => {
+    await pull(page.locator('.ScrollPanel'), way);
+    await page.waitForTimeout(400);
+  };
+  const reloads = async () => (await app.calls('getCitys')).length;
   const pass = (ms: number) =>
     page.evaluate((later) => {
       const { now } = Date;
       Date.now = () => now() + later;
     }, ms);
-  await pull(page, 200);
+  await pullDown(200);
   expect(await reloads()).toBe(0);
   await pass(20_001);
-  await pull(page, 80);
+  await pullDown(80);
   expect(await reloads()).toBe(0);
-  await pull(page, 200);
+  await pullDown(200);
   expect(await reloads()).toBe(1);
-  await pull(page, 200);
+  await pullDown(200);
   expect(await reloads()).toBe(1);
   // A pushed message may change the services.
   await page.evaluate(() => {
     window.app.MySession.homeServicesStale = true;
   });
-  await pull(page, 200);
+  await pullDown(200);
   expect(await reloads()).toBe(2);
 });
 
 test('a user without a vehicle sees no figures and is sent to register one', async () => {
-  const page = await app.open({ place: 'HelpPlace:SetupQuestionView' });
-  await page.evaluate(() => window.app.login('13800000001'));
+  const page = await app.open({ user: '13800000001', place: 'HelpPlace:SetupQuestionView' });
   // A place that follows sooner comes without a slide, and is gone before anybody sees it.
   await page.waitForTimeout(500);
   await page.evaluate((token) => window.app.goTo(token), home);
   expect(await page.locator('.UserCard').innerText()).toBe('-\n-笔\n车辆违法\n-分\n驾驶证已计\n-天\n距车辆年检');
   await place(page).toBe('SetupRegisterCarView');
   await page.getByRole('textbox', { name: '车牌号码' }).waitFor();
-  expect(await callsOf('queryTraffsV2')).toEqual([]);
-  expect(await callsOf('getServiceInfosV3')).toMatchObject([[[{}, { hphm: null }]]]);
+  expect(await app.calls('queryTraffsV2')).toEqual([]);
+  expect(await app.calls('getServiceInfosV3')).toMatchObject([['getServiceInfosV3', [{}, { hphm: null }]]]);
 });
 
 test('damaged records count as none, and home shows the rest', async () => {
@@ -238,8 +195,8 @@ test('damaged records count as none, and home shows the rest', async () => {
 
 test("the day's restriction is written once, from the server's answer for its own date", async () => {
   const tables = ['{}', '{"滨江大桥":"1、7$7:00-9:00","和平大桥":"2"}', '{}', '{"滨江大桥":"周六检修"}'];
-  await answerWith('getVehicleLimitLine2', tables);
-  const page = await openHome('13800000003');
+  await app.reply(UserRemoteService, 'getVehicleLimitLine2', tables);
+  const page = await app.open({ user: '13800000003' });
   const date = time(0, '').trim();
   await expect
     .poll(() => stored(page, 'LimitRemindInfo'))
@@ -251,12 +208,12 @@ test("the day's restriction is written once, from the server's answer for its ow
   const { lastModified } = await stored(page, 'LimitRemindInfo');
   await openPlace(page, 'HelpPlace:SetupKnowSearchView');
   await openPlace(page, home);
-  expect(await callsOf('getVehicleLimitLine2')).toEqual([[date, 'Vessa市']]);
+  expect(await app.calls('getVehicleLimitLine2')).toEqual([['getVehicleLimitLine2', date, 'Vessa市']]);
   expect((await stored(page, 'LimitRemindInfo')).lastModified).toBe(lastModified);
 });
 
 test('reminders are read by opening them, and can be deleted', async () => {
-  const page = await openHome('13800000000');
+  const page = await app.open({ user: '13800000000' });
   await openPlace(page, 'HomePlace:SetupRemindView');
   const licence = rows(page).filter({ hasText: '驾驶证' });
   expect(await licence.innerText()).toMatch(/^1\n驾驶证\n\d\d-\d\d 08:30\n您的驾驶证/);
@@ -276,10 +233,10 @@ test('reminders are read by opening them, and can be deleted', async () => {
   await page.getByText('无更多消息，返回上一层...').waitFor();
   await place(page).toBe('SetupRemindView');
   expect(await licence.count()).toBe(0);
-  expect(await callsOf('updateMessageReadStatus')).toEqual([
-    [['9099'], 1],
-    [[], 1],
-    [['9099'], 2],
-    [['9099', '8094'], 2],
+  expect(await app.calls('updateMessageReadStatus')).toEqual([
+    ['updateMessageReadStatus', ['9099'], 1],
+    ['updateMessageReadStatus', [], 1],
+    ['updateMessageReadStatus', ['9099'], 2],
+    ['updateMessageReadStatus', ['9099', '8094'], 2],
   ]);
 });

@@ -2,6 +2,7 @@ import type { Locator, Page } from 'playwright';
 import { describe, expect, test } from 'vitest';
 import type { ShareConfig } from '../../src/client/core/ui/SharePopPanel';
 import { useApp } from '../support/app';
+import { pull, tap } from '../support/steps';
 
 const app = useApp({ onSources: true });
 const openWidgets = () => app.open({ samplePage: 'widgets' });
@@ -15,20 +16,6 @@ async function stopClock(page: Page) {
 /** The list below a heading of the page. */
 const listBelow = (page: Page, heading: string) => page.locator(`h2:text-is("${heading}") + .listBox > .PullList`);
 const strip = (list: Locator, side: 'top' | 'end') => list.locator(`.pullloadingwidget[data-side=${side}]`);
-
-/** A thumb comes down in the middle of the list and moves by so many pixels; it stays there until `letGo`. */
-async function pull(list: Locator, way: number) {
-  const page = list.page();
-  await list.scrollIntoViewIfNeeded();
-  const box = (await list.boundingBox())!;
-  const [x, y] = [box.x + 50, box.y + box.height / 2];
-  const touch = await page.context().newCDPSession(page);
-  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', moved = 0) =>
-    touch.send('Input.dispatchTouchEvent', { type, touchPoints: type === 'touchEnd' ? [] : [{ x, y: y + moved }] });
-  await send('touchStart');
-  for (let part = 1; part <= 10; part++) await send('touchMove', (way * part) / 10);
-  return { letGo: () => send('touchEnd') };
-}
 
 describe('a list', () => {
   test('loads each page once, offers a failed one again and tells the end', async () => {
@@ -50,20 +37,15 @@ describe('a list', () => {
     await list.getByText('第20条记录').waitFor();
     await stopClock(page);
 
-    const first = await pull(list, 150);
-    expect(await text()).toMatch(/^松开加载\n更新时间：\d\d-\d\d \d\d:\d\d$/);
-    await first.letGo();
+    await pull(list, 150, async () => expect(await text()).toMatch(/^松开加载\n更新时间：\d\d-\d\d \d\d:\d\d$/));
     await page.clock.runFor(1900);
     expect(await text()).toContain('加载新数据中');
     await page.clock.runFor(700);
     await expect.poll(text).toBe('下拉更新\n更新时间：2015-03-08 14:25');
 
-    const short = await pull(list, 90);
-    await short.letGo();
+    await pull(list, 90);
     expect(await text()).toBe('下拉更新\n更新时间：2015-03-08 14:25');
-    const long = await pull(list, 150);
-    expect(await text()).toBe('松开加载\n更新时间：03-08 14:25');
-    await long.letGo();
+    await pull(list, 150, async () => expect(await text()).toBe('松开加载\n更新时间：03-08 14:25'));
     expect(await text()).toBe('加载新数据中\n03-08  14:25');
   });
 
@@ -75,12 +57,12 @@ describe('a list', () => {
       (await rows.getByText(row, { exact: true }).boundingBox())!.y - (await list.boundingBox())!.y;
     await expect.poll(() => topOf('消息 11')).toBeGreaterThan(300);
 
-    await (await pull(list, -150)).letGo();
+    await pull(list, -150);
     await rows.getByText('消息 13').waitFor();
     await expect.poll(() => topOf('消息 13')).toBeLessThan(400);
 
     await list.evaluate((element) => element.scrollTo(0, 0));
-    await (await pull(list, 150)).letGo();
+    await pull(list, 150);
     await rows.getByText('消息 -10').waitFor();
     await expect.poll(() => topOf('消息 0')).toBeCloseTo(92, -1);
   });
@@ -110,7 +92,7 @@ test('the code button counts a minute; after the last code of the day it offers 
   expect(await button.textContent()).toBe('56');
   await pass(1);
   expect(await button.textContent()).toBe('没收到短信？');
-  await page.getByRole('button', { name: '确定' }).click();
+  await tap(page, '确定');
 
   await button.click();
   await page.locator('[data-phone=sms] [data-answer=sent]').click();
@@ -146,7 +128,7 @@ test('hands each target the parts of a share in the form that the phone knows', 
 
 test('a report waits for the position and turns a photo that is wider than high', async () => {
   const page = await openWidgets();
-  await page.getByRole('button', { name: '上报违停' }).click();
+  await tap(page, '上报违停');
   const panel = page.locator('.UploadPanel');
   const takePhoto = panel.getByRole('button', { name: '拍照报料' });
   expect(await takePhoto.isDisabled()).toBe(true);

@@ -1,19 +1,13 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { guideSeen, useApp } from '../support/app';
+import { openPlace, tap, title } from '../support/steps';
 
 const app = useApp();
 const remembered = { 'LocalUserInfo.{}': '{"userid":1,"phoneno":"13800000000","pwkey":"key"}' };
-const slide = 400;
-
-/** The title of the screen that stands still. */
-const title = (page: Page) => page.locator('.display:not(.sliding) .HeaderTitle');
 
 async function openPlaces(page: Page, ...tokens: string[]) {
-  for (const token of tokens) {
-    await page.evaluate((place) => window.app.goTo(place), token);
-    await page.waitForTimeout(slide + 200);
-  }
+  for (const token of tokens) await openPlace(page, token);
 }
 
 test.each([
@@ -31,23 +25,25 @@ test('a reload reopens the place of the address, and back still works', async ()
   const page = await app.open();
   await openPlaces(page, 'XcjlPlace:SetupSczpMainView', 'XcjlPlace:SetupXcjlPicView');
   await page.reload();
-  await expect.poll(() => title(page).textContent()).toBe('照片详情');
-  await page.getByRole('button', { name: '返回' }).click();
-  await expect.poll(() => title(page).textContent()).toBe('上传证据');
+  await title(page).toBe('照片详情');
+  await tap(page, '返回');
+  await title(page).toBe('上传证据');
 });
 
 test('a change while screens slide is dropped, the next one is shown', async () => {
   const page = await app.open();
   await openPlaces(page, 'ClnjPlace:SetupNoteMatterView');
+  // A place that follows sooner comes without a slide.
+  await page.waitForTimeout(500);
   await page.evaluate(async () => {
     window.app.goTo('XcjlPlace:SetupSczpMainView');
     while (!document.querySelector('.sliding')) await new Promise(requestAnimationFrame);
     window.app.goTo('XcjlPlace:SetupXcjlPicView');
   });
-  await page.waitForTimeout(slide + 200);
-  expect(await title(page).textContent()).toBe('上传证据');
+  await page.waitForTimeout(600);
+  await title(page).toBe('上传证据');
   await openPlaces(page, 'XcjlPlace:SetupXcjlPicView');
-  expect(await title(page).textContent()).toBe('照片详情');
+  await title(page).toBe('照片详情');
 });
 
 test("the browser's back button closes the dialog first, then leaves the screen", async () => {
@@ -56,10 +52,10 @@ test("the browser's back button closes the dialog first, then leaves the screen"
   await page.evaluate(() => void window.app.Dialogs.alert('', 'Moment'));
   await page.goBack();
   await expect.poll(() => page.getByText('Moment').count()).toBe(0);
-  expect(await title(page).textContent()).toBe('照片详情');
+  await title(page).toBe('照片详情');
   await page.waitForTimeout(500);
   await page.goBack();
-  await expect.poll(() => title(page).textContent()).toBe('上传证据');
+  await title(page).toBe('上传证据');
 });
 
 test('the way back to a screen skips those between; without such a screen nothing changes', async () => {
@@ -72,13 +68,13 @@ test('the way back to a screen skips those between; without such a screen nothin
     }, token);
 
   await backTo('XcjlPlace:SetupSczpMainView');
-  await expect.poll(() => title(page).textContent()).toBe('上传证据');
+  await title(page).toBe('上传证据');
 
   await backTo('ClnjPlace:SetupNoteMatterView');
   await page.waitForTimeout(1500);
-  expect(await title(page).textContent()).toBe('上传证据');
+  await title(page).toBe('上传证据');
   await openPlaces(page, 'XcjlPlace:SetupMvrSspView');
-  expect(await title(page).textContent()).toBe('随手拍');
+  await title(page).toBe('随手拍');
 });
 
 test('a screen that fails to build is shown as far as it came, and the app goes on', async () => {
@@ -99,9 +95,9 @@ test('a screen that fails to build is shown as far as it came, and the app goes 
   });
   await openPlaces(page, 'XcjlPlace:SetupSczpMainView');
   expect(alerts).toEqual(['界面加载异常']);
-  expect(await title(page).textContent()).toBe('上传证据');
+  await title(page).toBe('上传证据');
   await openPlaces(page, 'XcjlPlace:SetupXcjlPicView');
-  expect(await title(page).textContent()).toBe('照片详情');
+  await title(page).toBe('照片详情');
 });
 
 test('markup in a pushed message stays text, its line breaks count', async () => {
@@ -124,7 +120,7 @@ test('the network comes and goes, and the menu key opens the menu', async () => 
   await page.getByText('您的网络恢复正常!').waitFor();
 
   await page.keyboard.press('ContextMenu');
-  await page.getByRole('button', { name: '退出应用' }).click();
+  await tap(page, '退出应用');
   await page.getByText('是否安全退出应用?').waitFor();
 });
 
@@ -138,15 +134,13 @@ test.skipIf(process.env.LIVE)('after the first visit the app opens without a net
 
 test('an error that nobody caught reaches the server, and the user goes on at the first screen', async () => {
   const page = await app.open({ place: 'XcjlPlace:SetupSczpMainView' });
-  await page.request.delete(`${app.address}sample/calls`);
   await page.evaluate(() => {
     Promise.reject(new TypeError('broken', { cause: new Error('the cause') }));
   });
   await page.locator('.preLogin').waitFor();
   expect(app.takeErrors()).toHaveLength(1);
-  const calls = async () => (await page.request.get(`${app.address}sample/calls`)).json();
-  await expect.poll(calls).toContainEqual(expect.objectContaining({ method: 'logError' }));
-  const { args } = (await calls()).find(({ method }: { method: string }) => method === 'logError');
-  expect(JSON.parse(args[0]!).view).toBe('com.kavru.mobile.client.xcjl.XcjlPlace:SetupSczpMainView');
-  expect(args[1]).toMatch(/^Uncaught exception: TypeError: broken\n(?: {4}at .*\n)+Caused by: Error: the cause\n/);
+  await expect.poll(() => app.calls('logError')).toHaveLength(1);
+  const [[, report, trace]] = await app.calls('logError');
+  expect(JSON.parse(report as string).view).toBe('com.kavru.mobile.client.xcjl.XcjlPlace:SetupSczpMainView');
+  expect(trace).toMatch(/^Uncaught exception: TypeError: broken\n(?: {4}at .*\n)+Caused by: Error: the cause\n/);
 });

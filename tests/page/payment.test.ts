@@ -1,26 +1,9 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
+import { box, leave, logIn, openPlace, tap } from '../support/steps';
 
 const app = useApp();
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first().click();
-
-/** Does what opens another screen, and waits until that one stands still. */
-async function leave(page: Page, action: () => Promise<unknown>) {
-  const screen = await page.locator('.screen').elementHandle();
-  await action();
-  await page.waitForFunction((old) => !old?.isConnected && !document.querySelector('.sliding'), screen);
-}
-
-const openPlace = (page: Page, token: string) =>
-  leave(page, () => page.evaluate((place) => window.app.goTo(place), token));
-
-async function logIn(page: Page, phoneNo: string) {
-  await openPlace(page, 'UserPlace:SetupLoginView');
-  await page.getByRole('textbox', { name: '手机号码' }).fill(phoneNo);
-  await page.getByRole('textbox', { name: '登录密码' }).fill('abc123');
-  await leave(page, () => tap(page, '登录'));
-}
 
 /** Opens the newest violation of the user's vehicle for its payment. */
 async function openFine(page: Page) {
@@ -38,15 +21,13 @@ const line = (page: Page, label: string) =>
 
 /** The first arguments of the calls that the server got since the last question. */
 async function callsOf(method: string) {
-  const address = `${app.address}sample/calls`;
-  const calls: { method: string; args: Record<string, unknown>[] }[] = await (await fetch(address)).json();
-  await fetch(address, { method: 'DELETE' });
-  return calls.filter((call) => call.method === method).map(({ args }) => args[0]);
+  const calls = await app.calls(method);
+  await app.forgetCalls();
+  return calls.map(([, request]) => request as Record<string, unknown>);
 }
 
 test('a payment ends as the phone says, and only what was paid is gone from the list', async () => {
-  const page = await app.open();
-  await logIn(page, '13800000000');
+  const page = await app.open({ user: '13800000000' });
   await openFine(page);
   const amount = (await page.locator('.pay_fine h2 b').innerText()).replace('￥', '');
   for (const [outcome, text] of [
@@ -65,8 +46,7 @@ test('a payment ends as the phone says, and only what was paid is gone from the 
 });
 
 test('a lost answer stays with its order: the next payment has its own', async () => {
-  const page = await app.open();
-  await logIn(page, '13800000000');
+  const page = await app.open({ user: '13800000000' });
   await openFine(page);
   await pay(page, 'none');
   const lost = await line(page, '支付订单号');
@@ -90,14 +70,14 @@ test('a lost answer stays with its order: the next payment has its own', async (
 });
 
 test("the next user on the phone pays with an own card, never with the last user's", async () => {
-  const page = await app.open();
-  await logIn(page, '13800000000');
+  const page = await app.open({ user: '13800000000' });
   await openFine(page);
   await leave(page, () => page.getByText('银行卡', { exact: true }).click());
   await leave(page, () => page.getByText('6298 11** **** 0911').click());
   await page.getByText('629811******0911').waitFor();
 
   await page.evaluate(() => window.app.MySession.setLoginUser(null));
+  await openPlace(page, 'UserPlace:SetupLoginView');
   await logIn(page, '13800000003');
   // A word about the first password.
   await tap(page, '确定');
@@ -106,11 +86,11 @@ test("the next user on the phone pays with an own card, never with the last user
   await page.getByText('请添加银行卡').waitFor();
 
   await leave(page, () => page.getByText('添加银行卡', { exact: true }).click());
-  await page.getByRole('textbox', { name: '银行卡号' }).fill('6222 0000 0000 0000');
-  await page.getByRole('textbox', { name: '身份证号' }).fill('807303199401183357');
+  await box(page, '银行卡号').fill('6222 0000 0000 0000');
+  await box(page, '身份证号').fill('807303199401183357');
   await tap(page, '保存');
   await page.getByText('请输入正确的银行卡号!').waitFor();
-  await page.getByRole('textbox', { name: '银行卡号' }).fill('6222 0000 0000 0009');
+  await box(page, '银行卡号').fill('6222 0000 0000 0009');
   await tap(page, '保存');
   await page.getByText('收藏银行卡成功！').waitFor();
   await leave(page, () => tap(page, '确定'));

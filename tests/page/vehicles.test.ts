@@ -1,37 +1,18 @@
-import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
+import { box, fill, logIn, openPlace, place, tap, title, told } from '../support/steps';
 
 const app = useApp();
 
-const title = (page: Page) => expect.poll(() => page.locator('.display:not(.sliding) .HeaderTitle').textContent());
-const box = (page: Page, name: string) => page.getByRole('textbox', { name });
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-/** What notices and dialogs say. */
-const told = (page: Page) => expect.poll(() => page.locator('.newToast, .dialog .message').allInnerTexts());
-
-async function openPlace(page: Page, token: string) {
-  await page.evaluate((place) => window.app.goTo(place), token);
-  await page.waitForTimeout(600);
-}
-
-async function logIn(phoneNo: string) {
+/** Logs in by hand: whoever has no vehicle yet is led to where he registers one. */
+async function openAfterLogin(phone: string) {
   const page = await app.open({ place: 'UserPlace:SetupLoginView' });
-  await box(page, '手机号码').fill(phoneNo);
-  await box(page, '登录密码').fill('abc123');
-  await tap(page, '登录');
-  await page.waitForFunction(() => !location.hash.includes('SetupLoginView'));
-  await page.waitForTimeout(600);
-  await fetch(`${app.address}sample/calls`, { method: 'DELETE' });
+  await logIn(page, phone);
   return page;
 }
 
-/** The calls of this screen, without what the rest of the app asks in the meantime. */
-async function calls(): Promise<[method: string, ...args: unknown[]][]> {
-  const all: { method: string; args: unknown[] }[] = await (await fetch(`${app.address}sample/calls`)).json();
-  const methods = ['modifyUserCity', 'addUserVeh', 'queryJsz', 'modifyJSZAndDABM'];
-  return all.filter(({ method }) => methods.includes(method)).map(({ method, args }) => [method, ...args]);
-}
+/** The calls of these screens, without what the rest of the app asks in the meantime. */
+const calls = () => app.calls('modifyUserCity', 'addUserVeh', 'queryJsz', 'modifyJSZAndDABM');
 
 const binding = (vehicle: object) => ({
   Ciyt: null,
@@ -46,15 +27,14 @@ const binding = (vehicle: object) => ({
 });
 
 test('a new user registers a vehicle and a licence; each mistake is named in its turn', async () => {
-  const page = await logIn('13800000001');
+  const page = await openAfterLogin('13800000001');
   await title(page).toBe('登记车辆');
   for (const [plate, identification, mistake] of [
     [' ', '', '请输入车牌号'],
     ['1234', '', '请输入正确的车牌号'],
     ['io2c4', ' ', '请输入车辆识别代码'],
   ]) {
-    await box(page, '车牌号码').fill(plate);
-    await box(page, '车辆识别代码').fill(identification);
+    await fill(page, { 车牌号码: plate, 车辆识别代码: identification });
     await tap(page, '提交');
     await told(page).toEqual([mistake]);
   }
@@ -72,8 +52,7 @@ test('a new user registers a vehicle and a licence; each mistake is named in its
     ['11010519491231002x', '', '请输入档案编号'],
     ['11010519491231002x', '80730012345', '请输入正确的档案编号'],
   ]) {
-    await box(page, '驾驶证号').fill(licence);
-    await box(page, '档案编号').fill(archive);
+    await fill(page, { 驾驶证号: licence, 档案编号: archive });
     await tap(page, '完成');
     await told(page).toContain(mistake);
     if (await page.locator('.dialog').count()) await tap(page, '确定');
@@ -82,7 +61,7 @@ test('a new user registers a vehicle and a licence; each mistake is named in its
   await tap(page, '完成');
   await told(page).toContain('登记驾驶证成功！');
   await tap(page, '确定');
-  await page.waitForFunction(() => window.app.clientFactory.placeController.where?.view === 'SetupHomeView');
+  await place(page).toBe('SetupHomeView');
 
   const licence = { jszh: '11010519491231002X', dabh: '807300123456' };
   expect(await calls()).toEqual([
@@ -94,7 +73,7 @@ test('a new user registers a vehicle and a licence; each mistake is named in its
 });
 
 test('a user with several vehicles chooses one', async () => {
-  const page = await logIn('13800000002');
+  const page = await openAfterLogin('13800000002');
   await title(page).toBe('选择车辆');
   await tap(page, '提交');
   await told(page).toEqual(['请选择一辆车作为您的登记车辆']);
@@ -108,7 +87,9 @@ test('a user with several vehicles chooses one', async () => {
 });
 
 test('the own plate keeps its prefix until the user chooses another one, and then nothing typed is lost', async () => {
-  const page = await logIn('13800000003');
+  const page = await app.open({ user: '13800000003' });
+  // A word about the first password.
+  await tap(page, '确定');
   const prefix = page.locator('.provinceWidget');
   // For another car, in another form.
   await openPlace(page, 'HomePlace:SetupProvinceDetailView');
@@ -118,8 +99,7 @@ test('the own plate keeps its prefix until the user chooses another one, and the
   expect(await prefix.innerText()).toBe('奥A');
   expect(await box(page, '车牌号码').inputValue()).toBe('90817');
 
-  await box(page, '车牌号码').fill('5x5x5');
-  await box(page, '车辆识别代码').fill('99z');
+  await fill(page, { 车牌号码: '5x5x5', 车辆识别代码: '99z' });
   await prefix.click();
   await page.getByRole('radio', { name: 'C', exact: true }).click();
   await tap(page, '返回');
@@ -132,10 +112,8 @@ test('the own plate keeps its prefix until the user chooses another one, and the
 });
 
 test('the user reads why a vehicle was not registered', async () => {
-  const page = await logIn('13800000000');
-  await openPlace(page, 'UserPlace:SetupRegisterCarView');
-  await box(page, '车牌号码').fill('12345');
-  await box(page, '车辆识别代码').fill('076312');
+  const page = await app.open({ user: '13800000000', place: 'UserPlace:SetupRegisterCarView' });
+  await fill(page, { 车牌号码: '12345', 车辆识别代码: '076312' });
   const [city, binding] = ['UserRemoteService.modifyUserCity', 'TraffRemoteService.addUserVeh'];
   for (const [answer, text, button] of [
     [{ method: city, status: 500 }, '网络通信异常，请稍后再试', '确定'],
@@ -144,7 +122,7 @@ test('the user reads why a vehicle was not registered', async () => {
     // The screen has no other way out than a new login.
     [{ method: city, code: 'M-12' }, '当前账号在其他手机或App登录过，请重新登录![M-12]', '重新登录'],
   ] as const) {
-    await fetch(`${app.address}sample/answers`, { method: 'POST', body: JSON.stringify(answer) });
+    await app.answer(answer);
     await tap(page, '提交');
     await told(page).toEqual([text]);
     await tap(page, button);

@@ -1,12 +1,18 @@
 import type { AddressInfo } from 'node:net';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright';
 import { createServer, preview } from 'vite';
-import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, inject } from 'vitest';
+import type { Direction } from '../../sample/Director';
 import { findBrowser } from '../../scripts/prepare.mjs';
+import { writeReply } from '../../src/shared/rpc/serve';
+import type { Service } from '../../src/shared/rpc/service';
+import { leave } from './steps';
 
 interface Start {
   /** The place to open, such as `UserPlace:SetupLoginView`. */
   readonly place?: string;
+  /** The phone number of a sample user who is logged in; the app is at home then, or at `place`. */
+  readonly user?: string;
   /** One of `sample/pages` in the app's stead, such as `widgets`. */
   readonly samplePage?: string;
   /** What the phone keeps from earlier runs: item keys and texts. */
@@ -55,6 +61,12 @@ export function useApp({ onSources = false } = {}) {
     await page.close();
   }
 
+  const ask = (path: string, init?: RequestInit) => fetch(`${address}sample/${path}`, init);
+  const forgetCalls = () => ask('calls', { method: 'DELETE' });
+  const answer = (direction: Direction) => ask('answers', { method: 'POST', body: JSON.stringify(direction) });
+
+  beforeEach(forgetCalls);
+
   afterEach(async () => {
     await Promise.all(contexts.splice(0).map((context) => context.close()));
     expect(errors.splice(0)).toEqual([]);
@@ -71,7 +83,8 @@ export function useApp({ onSources = false } = {}) {
     },
 
     async open({
-      place = '',
+      user,
+      place = user ? 'HomePlace:SetupHomeView' : '',
       samplePage,
       storage = guideSeen,
       width = 390,
@@ -92,11 +105,36 @@ export function useApp({ onSources = false } = {}) {
       }, storage);
       const page = await context.newPage();
       page.on('pageerror', (error) => errors.push(error));
-      const path = samplePage ? `sample/pages/${samplePage}.html` : place && `#${place}`;
+      const path = samplePage ? `sample/pages/${samplePage}.html` : `#${user ? '' : place}`;
       await page.goto(address + path);
       await page.waitForFunction(() => window.app && document.querySelector('.screen'));
+      if (user) {
+        await leave(page, () =>
+          page.evaluate(
+            async ([phone, token]) => {
+              await window.app.login(phone);
+              window.app.goTo(token);
+            },
+            [user, place] as const,
+          ),
+        );
+      }
       return page;
     },
+
+    /** The calls of these methods since the test began, or since `forgetCalls`. */
+    async calls(...methods: string[]): Promise<[method: string, ...args: unknown[]][]> {
+      const all: { method: string; args: unknown[] }[] = await (await ask('calls')).json();
+      return all.filter(({ method }) => methods.includes(method)).map(({ method, args }) => [method, ...args]);
+    },
+    forgetCalls,
+
+    /** Has the next call of a method end otherwise: `{ method: 'UserRemoteService.login', status: 500 }`. */
+    answer,
+
+    /** Has the next call of a method get this value. */
+    reply: (service: Service, method: string, value: unknown) =>
+      answer({ method: `${service.interfaceName}.${method}`, body: writeReply(service, method, value) }),
 
     /** For a test that breaks something on purpose: gives the errors and forgets them. */
     takeErrors: () => errors.splice(0),

@@ -6,12 +6,13 @@ import { PlaceholderView } from './ui/PlaceholderView';
 /** A feature's `screens.ts`: its screens by the names of their views. */
 export type Screens = Readonly<Record<string, new () => SimpleView>>;
 
-const features = import.meta.glob<Screens>(['../*/screens.ts', '!../home/screens.ts'], { import: 'screens' });
+const features = import.meta.glob<Screens>('../*/screens.ts', { import: 'screens' });
 const loaded = new Map<string, Screens>();
+let firstScreens: Screens = {};
 
-/** For the feature with the first screens, which comes with the first script. */
-export function addFeature(folder: string, screens: Screens): void {
-  loaded.set(folder, screens);
+/** For the screens that a start opens: they come with the first script, ahead of their feature. */
+export function setFirstScreens(screens: Screens): void {
+  firstScreens = screens;
 }
 
 async function load(folder: string): Promise<void> {
@@ -28,6 +29,11 @@ export function mapActivity(
   start: (createView: () => SimpleView) => void,
   onFailure: (error: unknown) => void,
 ): void {
+  const FirstScreen = firstScreens[place.view];
+  if (FirstScreen) {
+    start(() => new FirstScreen());
+    return;
+  }
   const folders = placeClassOf(place)?.folders ?? [];
   const missing = folders.filter((folder) => !loaded.has(folder));
   const run = () => start(() => createView(place, folders));

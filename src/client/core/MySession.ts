@@ -13,6 +13,24 @@ import { MyNativeProxy } from './MyNativeProxy';
 
 export type City = Pick<Dictionary, 'code' | 'name' | 'value'>;
 
+/** What screens have handed to each other of one user's fines, licences and orders. */
+const userParams = [
+  TraffPlace.key,
+  PayPlace.key,
+  'violationsPay',
+  'TraffRecord',
+  'JszResponse',
+  'VilationsSp',
+  'violationDetail',
+  'carNo',
+  'isOtherCar',
+  'lswfDetail',
+  'CarData',
+  'updateTime',
+  'SetupSurveilListView',
+  'SetupViolationListView',
+];
+
 /** A login is often followed by the choice of a city: the push service hears of both at once. */
 const pushAliasDelay = 1500;
 
@@ -65,11 +83,9 @@ class Session {
     clientFactory.eventBus.fire(new LoginEvent(user));
   }
 
-  /** Fines, licences and orders that screens have handed to each other belong to one user. */
   private forgetOtherUser({ userId }: UUser): void {
     if (this.lastUserId !== null && this.lastUserId !== userId) {
-      clientFactory.removeParams(TraffPlace.key);
-      clientFactory.removeParams(PayPlace.key);
+      for (const key of userParams) clientFactory.removeParams(key);
     }
     this.lastUserId = userId;
   }

@@ -8,8 +8,8 @@ import { MyNativeProxy } from './MyNativeProxy';
 import { MyRPC } from './MyRPC';
 import { MySession } from './MySession';
 import { MyShellEventManager } from './MyShellEventManager';
-import { closeKeyboard } from './ui/closeKeyboard';
 import { MessageDialog } from './ui/MessageDialog';
+import { SettingView } from './ui/SettingView';
 import { Toast } from './ui/Toast';
 
 const shortestPress = 500;
@@ -66,7 +66,7 @@ function leaveScreen(): void {
       .setButtons(true, true)
       .setOkHandler(() => clientFactory.leaveApp());
   } else if (!exitScreens.includes(place)) {
-    setTimeout(() => clientFactory.goBack());
+    setTimeout(() => clientFactory.goBack() || clientFactory.placeController.goTo(new HomePlace()));
   } else if (isLeaving) {
     clientFactory.leaveApp();
   } else {
@@ -78,8 +78,7 @@ function leaveScreen(): void {
   }
 }
 
-async function onMenuButtonPressed(): Promise<void> {
-  const { SettingView } = await import('./ui/SettingView');
+function onMenuButtonPressed(): void {
   SettingView.show();
   AnalyticsUtil.trackEventChecked('首页', 'onclick', 'navBack');
 }
@@ -96,7 +95,7 @@ function onOnline(): void {
 
 function onResume(): void {
   for (const timer of keyboardTimers) clearTimeout(timer);
-  keyboardTimers = keyboardCloses.map((ms) => setTimeout(closeKeyboard, ms));
+  keyboardTimers = keyboardCloses.map((ms) => setTimeout(MyNativeProxy.closeKeyboard, ms));
   if (Date.now() - pauseTime >= longPause && MySession.loginUser) refreshCurrentUser(false);
 }
 

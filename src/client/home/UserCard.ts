@@ -86,7 +86,9 @@ export class UserCard {
     const reply = await MyRPC.traff()
       .queryJszByEffectiveness(request, JszInfoEffectivenessEnum.当天Kavru数据.code)
       .catch(console.warn);
-    const info = TraffUtil.saveLicenceInfo(reply ?? null);
+    // Another user may have logged in since.
+    if (!reply || MySession.loginUser?.licenceNo !== licenceNo) return;
+    const info = TraffUtil.saveLicenceInfo(reply);
     if (info) this.draw(info);
   }
 

@@ -51,9 +51,8 @@ export class SetupAddCardView extends PhoneView {
     const cardNo = this.cardNo.getText();
     const idNo = this.idNo.getText();
     const user = MySession.loginUser!;
-    const cards = user.bankCards ?? [];
     if (!cardNo) return tell('请输入银行卡号');
-    if (cards.some((card) => card.cardNo === cardNo)) return tell('该银行卡已存在!');
+    if (user.bankCards?.some((card) => card.cardNo === cardNo)) return tell('该银行卡已存在!');
     if (!BankCardUtil.isValidCardNumber(cardNo)) return tell('请输入正确的银行卡号!');
     if (StringUtil.isEmpty(idNo)) return tell('请输入身份证号码');
     if (TraffUtil.isInvalidLicenceNo(idNo.trim())) {
@@ -63,7 +62,7 @@ export class SetupAddCardView extends PhoneView {
     MessageDialog.show('收藏银行卡', '银行卡收藏中...');
     const card = await MyRPC.user().saveUesrCardInfo(idNo, cardNo).then(present).catch(handleFailure);
     if (!card || MySession.getUserId() !== user.userId) return;
-    user.bankCards = [...cards, card];
+    user.bankCards = [...(user.bankCards ?? []), card];
     MySession.setLoginUser(user);
     if (this.isActive) Dialogs.alert('收藏银行卡', '收藏银行卡成功！', () => this.clientFactory.goBack());
   }

@@ -121,8 +121,10 @@ export class SetupQueryViolationsView extends PhoneView {
     if (!this.checkLogin()) return;
     const user = MySession.loginUser!;
     const handedOver = this.panelKind === vehicle && this.param(violationDetailParam);
-    if (handedOver) this.showVehicle(handedOver);
-    else if (this.panelKind === licence) await this.queryLicence(user);
+    if (handedOver) {
+      this.putParam(cllxParam, handedOver.cllx);
+      this.showVehicle(handedOver);
+    } else if (this.panelKind === licence) await this.queryLicence(user);
     else if (this.panelKind === history) await this.showHistory();
     else await this.queryVehicle(user);
   }
@@ -141,14 +143,17 @@ export class SetupQueryViolationsView extends PhoneView {
     if (!this.isOnline()) return;
 
     const { reply, failure } = await this.ask(MyRPC.traff().queryTraffsV2(request));
+    // Meanwhile the user may have found another vehicle's violations: their payment needs that one's type.
+    if (reply && !(isOwn && this.param(otherCarQueryParam))) this.putParam(cllxParam, reply.cllx);
     const totals = reply ? this.showVehicle(reply) : this.showFailure(failure, noneOfVehicle);
     if (isOwn) this.putParam(updateTimeParam, reply?.cxsj ?? null);
-    if (isOwn && totals) lastViolations.keep(reply?.traffRecords ?? [], totals);
-    if (!otherCar && totals) this.keepForHome(request, totals.count, reply);
+    // The phone keeps nothing of it for a user who has logged in since.
+    if (!totals || MySession.getUserId() !== user.userId) return;
+    if (isOwn) lastViolations.keep(reply?.traffRecords ?? [], totals);
+    if (!otherCar) this.keepForHome(request, totals.count, reply);
   }
 
-  private showVehicle({ cllx, cxsj, traffRecords }: QuerySurveilResponseV2): Totals {
-    this.putParam(cllxParam, cllx);
+  private showVehicle({ cxsj, traffRecords }: QuerySurveilResponseV2): Totals {
     this.statusBar?.showUpdated(cxsj ?? new Date());
     return this.list.showRecords(traffRecords ?? []);
   }
@@ -191,7 +196,7 @@ export class SetupQueryViolationsView extends PhoneView {
     const holder = await MyRPC.traff().queryJszByEffectiveness(request, code).catch(handleFailure);
     const name = holder === undefined ? xm : holder?.xm;
     if (name || !this.list.hasName) this.list.setName(name || '-');
-    if (holder) TraffUtil.saveLicenceInfo(holder);
+    if (holder && MySession.loginUser?.licenceNo === request.jszh) TraffUtil.saveLicenceInfo(holder);
   }
 
   private async showHistory(): Promise<void> {
@@ -206,7 +211,7 @@ export class SetupQueryViolationsView extends PhoneView {
   private isOnline(): boolean {
     if (MyShellEventManager.isOnline) return true;
     Toast.make(offline, 3000).show();
-    this.list.showError(offline);
+    this.list.showError(offline, 'offline');
     return false;
   }
 
@@ -220,9 +225,9 @@ export class SetupQueryViolationsView extends PhoneView {
       (reply) => ({ reply, failure: null }),
       (failure: unknown) => ({ reply: null, failure }),
     );
+    await progress?.finish();
     // An alert or another screen may have taken the panel's place.
     if (loading !== null && MessageDialog.isShowing(loading)) MessageDialog.hide();
-    await progress?.finish();
     return answer;
   }
 
@@ -234,7 +239,7 @@ export class SetupQueryViolationsView extends PhoneView {
       return this.list.showNoViolations(none.text);
     }
     this.statusBar?.showFailure();
-    this.list.showError(told?.message || '查询失败，请重试。', () => {
+    this.list.showError(told?.message || '查询失败，请重试。', 'error', () => {
       if (!checkLoginEnded(failure)) this.list.refresh();
     });
     return null;

@@ -56,29 +56,34 @@ export class SetupViolationsPayView extends PhoneView {
 
   override async onLoad(): Promise<void> {
     super.onLoad();
+    // After a reload, and for the next user, only the list knows what is open.
+    if (!this.record) this.goToAfterSlide(new TraffPlace('SetupQueryViolationsView'));
     const { licenceNo: jszh = null, archiveNo: dabh = null } = MySession.loginUser ?? {};
-    if (StringUtil.isEmpty(jszh)) return;
+    if (!this.record || StringUtil.isEmpty(jszh)) return;
     const request = new JszRequest({ jszh, dabh, jszType: 'me' });
     // The payment asks for the licence itself if it has to.
-    this.licence = await MyRPC.traff()
+    const licence = await MyRPC.traff()
       .queryJszByEffectiveness(request, JszInfoEffectivenessEnum.Kavru数据.code)
       .catch(() => null);
-    if (!this.licence) return;
-    this.putParam(punishBookLicenceParam, this.licence);
-    TraffUtil.saveLicenceInfo(this.licence);
+    if (!licence || MySession.loginUser?.licenceNo !== jszh) return;
+    this.licence = licence;
+    this.putParam(punishBookLicenceParam, licence);
+    TraffUtil.saveLicenceInfo(licence);
   }
 
   protected override content() {
     const { record } = this;
     if (!record) return nothing;
+    const card = this.payingCard(record);
     return html`<section class="card pay_fine">
         <h2>应缴金额<b>￥${MoneyUtil.formatFenAsYuan(record.payAmount())}</b></h2>
+        ${payRow('车牌', record.hphm ?? '-')}
         ${this.violation(record)}
         ${this.licenceRow(record)}
-        ${this.cardRow(record)}
+        ${this.cardRow(record, card)}
       </section>
       ${this.notes(record)}
-      ${mButton('下一步', () => this.pay(record))}`;
+      ${mButton('下一步', () => this.pay(record, card))}`;
   }
 
   /** The violation in a line that unfolds. */
@@ -107,8 +112,7 @@ export class SetupViolationsPayView extends PhoneView {
     return payRow('驾驶证', html`<em>添加驾驶证</em>`, add);
   }
 
-  private cardRow(record: TraffRecord) {
-    const card = this.payingCard(record);
+  private cardRow(record: TraffRecord, card: UCardInfo | undefined) {
     const choose = () => this.chooseCard(record, card);
     if (!card) return payRow('银行卡', html`<em>添加银行卡</em>`, choose);
     const number = StringUtil.maskMiddle(card.cardNo, 6, 4);
@@ -140,13 +144,13 @@ export class SetupViolationsPayView extends PhoneView {
     this.goTo(new TraffPlace('SetupTraffSelectCardView'));
   }
 
-  private pay(record: TraffRecord): void {
+  private pay(record: TraffRecord, card: UCardInfo | undefined): void {
     countTap(nextLabels);
     if (!MyShellEventManager.isOnline) {
       Toast.make('网络不给力', 3000).show();
       return;
     }
-    const card = this.payingCard(record);
+    if (!this.checkLogin()) return;
     if (!card) {
       Toast.make('请添加银行卡', 2000).show();
     } else if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo)) {

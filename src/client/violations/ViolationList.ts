@@ -90,8 +90,8 @@ export class ViolationList {
   }
 
   /** Violations that are shown already stay. */
-  showError(text: string, retry = () => void this.refresh()): void {
-    if (!this.hasRows) this.panel.show([noDataWidget(text, 'error', retry)]);
+  showError(text: string, picture: 'error' | 'offline' = 'error', retry = () => void this.refresh()): void {
+    if (!this.hasRows) this.panel.show([noDataWidget(text, picture, retry)]);
   }
 
   private rowsOf(violations: readonly (TraffRecord | WfxwDetailInfo)[]) {

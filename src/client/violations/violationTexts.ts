@@ -22,7 +22,8 @@ const penalised = WflxEnum.已处罚的违法事实.code;
 const captures: readonly MaybeText[] = [WflxEnum.非现场违法事实.code, WflxEnum.非现场违法事实_罚金为零.code];
 
 export const orDash = (text: MaybeText) => (StringUtil.isEmpty(text) ? '-' : text);
-export const wholeYuan = (fen: MaybeText) => (StringUtil.isEmpty(fen) ? '-' : MoneyUtil.formatFenAsWholeYuan(fen!));
+/** One damaged amount must not cost the user the whole list. */
+export const wholeYuan = (fen: MaybeText) => (/^\d+$/.test(fen ?? '') ? MoneyUtil.formatFenAsWholeYuan(fen!) : '-');
 
 export const isPenalised = ({ wflx }: TraffRecord) => wflx === penalised;
 export const isCapture = ({ wflx }: TraffRecord) => captures.includes(wflx);

@@ -45,7 +45,8 @@ export class AnimatedDisplay {
       this.element.classList.remove('sliding');
       onEnd();
     };
-    // A cancelled slide (the page was hidden) has ended, too.
-    slide.finished.then(end, end);
+    // Nothing moves while the page is hidden, and a cancelled slide has ended, too.
+    if (document.hidden) end();
+    else slide.finished.then(end, end);
   }
 }

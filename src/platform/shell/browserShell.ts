@@ -20,8 +20,7 @@ const sources: Partial<Record<ShellEvent, Source>> = {
 export const browserShell: Omit<Shell, 'device'> = {
   listen(event, listener) {
     // No event tells what was so before the page came.
-    if (event === 'ready') listener();
-    if (event === 'offline' && !navigator.onLine) setTimeout(listener);
+    if (event === 'ready' || (event === 'offline' && !navigator.onLine)) listener();
     const source = sources[event];
     if (!source) return () => {};
     const onEvent = (happened: Event) => {

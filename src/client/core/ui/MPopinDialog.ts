@@ -25,7 +25,8 @@ export class MPopinDialog extends Overlay {
     this.element.classList.remove('leaving');
     // It belongs to the screen under it.
     this.stopListening ??= clientFactory.eventBus.addHandler(PlaceChangeEvent, () => this.hide());
-    return this.showContent(html`<div class="popin-content" role="dialog" aria-modal="true">${content}</div>`);
+    this.showContent(html`<div class="popin-content" role="dialog" aria-modal="true">${content}</div>`);
+    return this.takeFocus();
   }
 
   override hide(): this {

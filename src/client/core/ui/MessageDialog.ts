@@ -147,7 +147,8 @@ class Dialog extends Overlay {
 
   private draw(): this {
     this.element.dataset.face = this.face;
-    return this.showContent(this.face === 'loading' ? loadingPanel : this.messageBox());
+    this.showContent(this.face === 'loading' ? loadingPanel : this.messageBox());
+    return this.face === 'alert' ? this.takeFocus() : this;
   }
 
   private messageBox() {

@@ -11,6 +11,8 @@ export abstract class Overlay {
 
   constructor(className: string) {
     this.element.className = `overlay ${className}`;
+    this.element.tabIndex = -1;
+    this.element.addEventListener('keydown', ({ key }) => key === 'Escape' && this.onBackButtonPressed());
   }
 
   get isShown(): boolean {
@@ -33,6 +35,12 @@ export abstract class Overlay {
     if (this.element !== rootPanel.lastElementChild) rootPanel.append(this.element);
     this.release();
     MyShellEventManager.pushOneShotBackHandler(this);
+    return this;
+  }
+
+  /** A keyboard goes on here: one on the screen closes, keys of a real one reach the overlay. */
+  protected takeFocus(): this {
+    if (!this.element.contains(document.activeElement)) this.element.focus();
     return this;
   }
 

@@ -49,7 +49,7 @@ export abstract class PayResultView extends PhoneView implements PayListener {
   protected result: MobilePayResultResponse | null = null;
   private order: Order | null = null;
   private outcome: string | null = null;
-  private isAsking = false;
+  private query: 'running' | 'failed' | null = null;
 
   override getTitle() {
     return '交易记录';
@@ -86,13 +86,14 @@ export abstract class PayResultView extends PhoneView implements PayListener {
     return html`<div class="payResult" role="status">
         <img src="images/state/${isSettled ? 'success' : pictureOf(result, this.outcome)}.svg" width="104" height="104" alt="" />
         <h2 class=${text.length > shortText ? 'long' : ''}>${text}</h2>
+        ${this.query === 'failed' ? html`<button class="secondary" @click=${() => this.askServer()}>重试</button>` : nothing}
       </div>
       ${payLines(isSettled ? this.settledLines(order) : orderLines(order, result))}`;
   }
 
   private resultText(): string {
     const { result } = this;
-    if (!result) return this.isAsking ? '支付结果查询中...' : '尚未完成交易';
+    if (!result) return this.query ? '支付结果查询中...' : '尚未完成交易';
     return result.orderStatus === STATUS_SUCCEED.code ? this.paidText : result.resultText(this.outcome);
   }
 
@@ -140,14 +141,18 @@ export abstract class PayResultView extends PhoneView implements PayListener {
       orderTime,
       payType: request.payType,
     });
-    this.isAsking = true;
+    this.query = 'running';
     this.draw();
     const result = await MyRPC.mobilepay()
       .getPayResult(asked)
       .then(present)
       .catch((failure) => (this.isActive ? handleFailure(failure) : undefined));
-    if (!result) return;
-    this.isAsking = false;
+    // The money may be gone: whoever can't ask again would pay again.
+    this.query = result ? null : 'failed';
+    if (!result) {
+      this.draw();
+      return;
+    }
     // Without a word from the phone an open order may still be under way.
     if (result.orderStatus !== STATUS_INITIAL.code || this.outcome !== null) this.result = result;
     this.draw();
@@ -167,13 +172,13 @@ export abstract class PayResultView extends PhoneView implements PayListener {
 }
 
 function orderLines({ request, response }: Order, result: MobilePayResultResponse | null): [string, string][] {
-  const time = result?.tradeTime;
+  const { amount = null, tradeTime = null } = result ?? {};
   return [
     ['业务名称', request.bizName || '-'],
     ['支付订单号', (result ? result.orderId : response.orderNo) || '-'],
     ['系统参考号', result?.sysRefNo || '-'],
-    ['交易时间', time ? DateUtil.format('yyyy年MM月dd日 HH:mm:ss', time) : '-'],
-    ['交易金额', result ? `${MoneyUtil.formatFenAsYuan(result.amount ?? 0)}元` : '-'],
+    ['交易时间', tradeTime ? DateUtil.format('yyyy年MM月dd日 HH:mm:ss', tradeTime) : '-'],
+    ['交易金额', amount === null ? '-' : `${MoneyUtil.formatFenAsYuan(amount)}元`],
   ];
 }
 

@@ -170,8 +170,8 @@ export abstract class PhoneView implements SimpleView {
   private leaveAfterLoading(message: string, leave: () => void): void {
     MessageDialog.show('提示', message);
     this.after(1200, () => {
-      leave();
       MessageDialog.hide();
+      leave();
     });
   }
 

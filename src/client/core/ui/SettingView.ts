@@ -1,6 +1,7 @@
 import './SettingView.css';
 import { html } from 'lit-html';
 import { forgetLogin } from '../../../store/LocalUserInfo';
+import { clearStorage } from '../../../store/MyJSONSerializable';
 import { HomePlace, LocationPlace, TraffPlace } from '../../places';
 import { EndTripsEvent } from '../events';
 import { clientFactory } from '../MyFactoryImpl';
@@ -35,20 +36,25 @@ class Menu {
   }
 
   private clearCache(): void {
-    localStorage.clear();
+    clearStorage();
     // The map goes on playing what it has on the phone.
     if (!isRoadMap()) MyNativeProxy.deleteAllMediaFiles();
-    if (!MyNativeProxy.clearCache()) {
-      MessageDialog.show('系统提示', '当前应用不支持清空应用缓存.').setButtons(true, false);
-      return;
-    }
-    MessageDialog.show('系统提示', '清空应用缓存成功.').setButtons(true, false);
+    if (MyNativeProxy.clearCache()) this.logout();
+    else MessageDialog.show('系统提示', '当前应用不支持清空应用缓存.').setButtons(true, false);
+  }
+
+  private logout(): void {
+    const tell = () => MessageDialog.show('系统提示', '清空应用缓存成功.').setButtons(true, false);
+    const { showNumber } = tell();
+    const onLogout = () => {
+      const isUnread = MessageDialog.isShowing(showNumber);
+      this.finishLogout();
+      // The new screen has closed the notice.
+      if (isUnread) tell();
+    };
     MyRPC.user()
       .unLogin()
-      .then(
-        () => this.finishLogout(),
-        () => {},
-      );
+      .then(onLogout, () => {});
   }
 
   private finishLogout(): void {

@@ -22,7 +22,7 @@ export function positionCardWidget(
 ) {
   const content = html`<b class="newsCard_title">位置查询</b>
     <span class="newsCard_text">${shown(text)}</span>
-    ${picture ? html`<img class=${position ? 'newsCard_map' : 'newsCard_code'} src=${picture} alt="" />` : nothing}`;
+    ${picture ? html`<img class=${position ? 'newsCard_picture newsCard_map' : 'newsCard_code'} src=${picture} alt="" />` : nothing}`;
   return html`${timeText(time)}
     <article class="newsCard">
       ${position ? html`<button @click=${() => openMap(position)}>${content}</button>` : html`<div>${content}</div>`}

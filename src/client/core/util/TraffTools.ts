@@ -40,6 +40,7 @@ export class TraffTools {
   private readonly panelType: string | null;
   private licence: JszResponse | null;
   private readonly place = clientFactory.placeController.where;
+  private readonly userId = MySession.getUserId();
 
   /** `cardNo` has digits only, `licence` is the user's, `panelType` is a code of `PanelType`. */
   constructor(record: TraffRecord, cardNo: string, licence: JszResponse | null, panelType: string | null) {
@@ -119,14 +120,11 @@ export class TraffTools {
   }
 
   private async checkBankCard({ jszh, dabh }: JszRequest): Promise<boolean> {
-    const isValid = await MyRPC.traff()
-      .doBankCheck(jszh, dabh, this.cardNo)
-      .catch((failure) => {
-        MessageDialog.hide();
-        if (!checkLoginEnded(failure)) Toast.make('网络不给力', 3000).show();
-      });
-    if (isValid === undefined || this.isLeft()) return false;
-    if (!isValid) Dialogs.alert('系统提示', '请确认驾驶证是否有效');
+    const isValid = await this.ask(MyRPC.traff().doBankCheck(jszh, dabh, this.cardNo), (failure) => {
+      MessageDialog.hide();
+      if (!checkLoginEnded(failure)) Toast.make('网络不给力', 3000).show();
+    });
+    if (isValid === false) Dialogs.alert('系统提示', '请确认驾驶证是否有效');
     return isValid === true;
   }
 
@@ -151,7 +149,7 @@ export class TraffTools {
     const { record } = this;
     const cashAmount = Number(record.fkje) + Number(record.znj);
     // A damaged amount must not pass for a violation that costs nothing.
-    if (!Number.isInteger(cashAmount)) {
+    if (!Number.isInteger(cashAmount) || cashAmount < 0) {
       handleFailure(new Error(`Not an amount: ${record.fkje}, ${record.znj}`));
       return;
     }
@@ -184,14 +182,19 @@ export class TraffTools {
     MessageDialog.show('业务处理', '处理中...');
   }
 
-  /** Nothing when the call has failed, or when the user has left: a payment that opens then would surprise them. */
-  private async ask<T>(call: Promise<T | null>): Promise<T | undefined> {
-    const answer = await call.then(present).catch(handleFailure);
-    return this.isLeft() ? undefined : answer;
-  }
-
-  private isLeft(): boolean {
-    return clientFactory.placeController.where !== this.place;
+  /**
+   * Nothing when the call has failed, or when the user has left: a payment that opens then would surprise them,
+   * and a failure would pass for one of what they do now.
+   */
+  private async ask<T>(
+    call: Promise<T | null>,
+    tell: (failure: unknown) => void = (failure) => handleFailure(failure),
+  ): Promise<T | undefined> {
+    const isHere = () => clientFactory.placeController.where === this.place && MySession.getUserId() === this.userId;
+    const answer = await call.then(present).catch((failure) => {
+      if (isHere()) tell(failure);
+    });
+    return isHere() ? answer! : undefined;
   }
 }
 

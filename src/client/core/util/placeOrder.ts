@@ -24,8 +24,8 @@ export const payResponseParam = param<MobilePayResponse>(PayPlace.key, 'SetupPay
 /** The licence that a violation is handled with, for the licence's summary. */
 export const payLicenceParam = param<JszResponse>(PayPlace.key, 'SetupTraffPayConfirmView');
 
-/** The back key closes the dialog while an order is on its way: another tap must not order again. */
-let isOrdering = false;
+/** The back key closes the dialog while an order is on its way: another tap on that screen must not order again. */
+let orderingAt: SimplePlace | undefined;
 
 /** Places an order and opens the screen that sees its payment through. */
 export async function placeOrder(
@@ -36,19 +36,22 @@ export async function placeOrder(
   const { placeController } = clientFactory;
   const { request } = confirmation;
   MessageDialog.show(request.bizName, isFree ? '交易办理中...' : '手机支付订单请求中...');
-  if (isOrdering) return;
-  isOrdering = true;
   const place = placeController.where;
+  if (orderingAt === place) return;
+  orderingAt = place;
+  // Who has left the screen doesn't want to pay any more.
+  const isLeft = () => placeController.where !== place;
+  const tell = (failure: unknown) => (isLeft() ? undefined : handleFailure(failure));
   try {
-    const response = await MyRPC.mobilepay().doPay(request).then(present).catch(handleFailure);
-    // Who has left the screen doesn't want to pay any more.
-    if (!response || placeController.where !== place) return;
-    if (isFree && !(await settle(request, response))) return;
+    const response = await MyRPC.mobilepay().doPay(request).then(present).catch(tell);
+    if (!response || isLeft()) return;
+    if (isFree && !(await settle(request, response).then(() => true, tell))) return;
+    if (isLeft()) return;
     clientFactory.putParam(payConfirmParam, confirmation);
     clientFactory.putParam(payResponseParam, response);
-    if (placeController.where === place) placeController.goTo(resultPlace);
+    placeController.goTo(resultPlace);
   } finally {
-    isOrdering = false;
+    if (orderingAt === place) orderingAt = undefined;
   }
 }
 
@@ -68,11 +71,9 @@ function keepLicence({ extParams }: MobilePayRequest): void {
   if (licence && licence.sfzmhm === licenceNo) TraffUtil.saveJszSummary(licence);
 }
 
-async function settle(request: MobilePayRequest, response: MobilePayResponse): Promise<true | undefined> {
+function settle(request: MobilePayRequest, response: MobilePayResponse): Promise<void> {
   forgetFineLists();
-  return MyRPC.mobilepay()
-    .withoutPayAnddoBusiness(request, response)
-    .then(() => true, handleFailure);
+  return MyRPC.mobilepay().withoutPayAnddoBusiness(request, response);
 }
 
 /** Something has been paid: the lists of violations ask the server again. */

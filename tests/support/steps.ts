@@ -1,0 +1,54 @@
+import type { Locator, Page } from 'playwright';
+import { expect } from 'vitest';
+
+/** Does what opens another screen, and waits until that one stands still. */
+export async function leave(page: Page, action: () => Promise<unknown>): Promise<void> {
+  const screen = await page.locator('.screen').elementHandle();
+  await action();
+  await page.waitForFunction((old) => !old?.isConnected && !document.querySelector('.sliding'), screen);
+}
+
+/** Opens a place such as `UserPlace:SetupLoginView`. */
+export const openPlace = (page: Page, token: string) =>
+  leave(page, () => page.evaluate((place) => window.app.goTo(place), token));
+
+/** Taps the only button of this name. */
+export const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+/** The text box of this name. */
+export const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+/** Fills text boxes, each under its name. */
+export async function fill(page: Page, texts: Readonly<Record<string, string>>): Promise<void> {
+  for (const [name, text] of Object.entries(texts)) await box(page, name).fill(text);
+}
+
+/** Logs in on the login screen, which has to stand open; `app.open({ user })` does without it. */
+export async function logIn(page: Page, phone = '13800000000', password = 'abc123'): Promise<void> {
+  await fill(page, { 手机号码: phone, 登录密码: password });
+  await leave(page, () => tap(page, '登录'));
+}
+
+/** Expects of what notices and dialogs say: `await told(page).toEqual(['…'])`. */
+export const told = (page: Page) => expect.poll(() => page.locator('.newToast, .dialog .message').allInnerTexts());
+
+/** Expects of the view that the app is at: `await place(page).toBe('SetupHomeView')`. */
+export const place = (page: Page) =>
+  expect.poll(() => page.evaluate(() => window.app.clientFactory.placeController.where?.view));
+
+/** Expects of the title of the screen that stands still: `await title(page).toBe('我')`. */
+export const title = (page: Page) => expect.poll(() => page.locator('.display:not(.sliding) .HeaderTitle').innerText());
+
+/** A thumb pulls the list down by so many pixels, or up by as many below 0, and lets go after `whileHeld`. */
+export async function pull(list: Locator, way: number, whileHeld?: () => Promise<unknown>): Promise<void> {
+  const page = list.page();
+  await list.scrollIntoViewIfNeeded();
+  const { x, y, height } = (await list.boundingBox())!;
+  const touch = await page.context().newCDPSession(page);
+  const moveTo = (type: 'touchStart' | 'touchMove', moved: number) =>
+    touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 50, y: y + height / 2 + moved }] });
+  await moveTo('touchStart', 0);
+  for (let part = 1; part <= 10; part++) await moveTo('touchMove', (way * part) / 10);
+  await whileHeld?.();
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
