@@ -99,6 +99,7 @@ const shell: PhoneShell = {
     const outcome = await ask('sms', `${number} · ${text}`, { sent: 'Sent', none: 'Cancelled' });
     if (outcome === 'none') throw new Error('Nothing sent');
   },
+  openInAppBrowser: (address, title) => note('browser', title, address),
   exitApp() {
     note('exit', 'The app is left');
     return true;

@@ -3,7 +3,7 @@ import './core/ui/base.css';
 import { AnimatedDisplay } from '../platform/screen/AnimatedDisplay';
 import { shell } from '../platform/shell';
 import { PlaceHistoryHandler } from '../sdk/PlaceHistoryHandler';
-import { SimpleActivityManager } from '../sdk/SimpleActivityManager';
+import { type ActivityMapper, SimpleActivityManager } from '../sdk/SimpleActivityManager';
 import type { SimplePlace } from '../sdk/SimplePlace';
 import { userInfoStore } from '../store/LocalUserInfo';
 import { webVersionStore } from '../store/WebVersion';
@@ -76,7 +76,7 @@ function showPlaces(): PlaceHistoryHandler {
   const manager = new SimpleActivityManager(
     eventBus,
     display,
-    (place, start) => mapActivity(place, start, onFeatureMissing),
+    openScreen,
     (from, to) => animations.getAnimation(from, to),
     () => history.back(),
   );
@@ -92,6 +92,15 @@ function showPlaces(): PlaceHistoryHandler {
   };
   return history;
 }
+
+/** The splash stays until the first screen stands: its code may have to be loaded. */
+const openScreen: ActivityMapper = (place, start) => {
+  const show: typeof start = (createView) => {
+    start(createView);
+    hideSplash();
+  };
+  mapActivity(place, show, onFeatureMissing);
+};
 
 /** The screen's code could not be loaded; the user stays where they are and may try again. */
 function onFeatureMissing(error: unknown): void {
@@ -130,7 +139,6 @@ async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
 
 function startHistory(history: PlaceHistoryHandler, place: SimplePlace): void {
   history.start(clientFactory.eventBus, place);
-  hideSplash();
   if (MyShellEventManager.isOnline) setTimeout(() => AnalyticsUtil.createRelayFrame(), 3000);
   setTimeout(() => MyVersionUpdate.check(false), 5000);
   loadAllFeatures().then(keepCopy);

@@ -1,7 +1,7 @@
 import { date, nullableInt, nullableLong, record, text } from './rpc/record';
 
 /** A payment that the user made. */
-export class VOlinePay extends record('com.kavru.mobile.shared.VOlinePay/1100', {
+export class VOlinePay extends record('com.kavru.mobile.shared.VOlinePay/1068', {
   unread1: text,
   /** "00" paid; "90" and "92" being confirmed; "10" and "13" failed. */
   status: text,

@@ -58,6 +58,25 @@ test("the browser's back button closes the dialog first, then leaves the screen"
   await title(page).toBe('上传证据');
 });
 
+test('on the first screen the second press leaves the app', async () => {
+  const page = await app.open();
+  await page.goBack();
+  await page.getByText('再按一次退出应用').waitFor();
+  await page.waitForTimeout(500);
+  await page.goBack();
+  await page.locator('[data-phone=exit]').waitFor();
+});
+
+test('the place to which a dialog leads also wins over a screen that closes it', async () => {
+  const page = await app.open({ place: 'XcjlPlace:SetupMvrSspView' });
+  await page.evaluate(() => {
+    const { MessageDialog, placeFromToken } = window.app;
+    MessageDialog.show('', 'Moment').setPlaceAfterHide(placeFromToken('XcjlPlace:SetupXcjlPicView')!);
+  });
+  await openPlaces(page, 'XcjlPlace:SetupSczpMainView');
+  await title(page).toBe('照片详情');
+});
+
 test('the way back to a screen skips those between; without such a screen nothing changes', async () => {
   const page = await app.open();
   await openPlaces(page, 'XcjlPlace:SetupSczpMainView', 'XcjlPlace:SetupXcjlPicView', 'XcjlPlace:SetupMvrSspView');

@@ -59,14 +59,16 @@ test('a lost answer stays with its order: the next payment has its own', async (
   expect(await page.locator('[data-phone=pay]').count()).toBe(0);
 
   await callsOf('getPayResult');
+  await app.answer({ method: 'MobilePayRemoteService.getPayResult', status: 500 });
   await openPlace(page, 'TraffPlace:SetupViolationsPayView');
   await pay(page, 'success');
+  await tap(page, '确定');
+  await tap(page, '重试');
   await page.getByText('交易成功').waitFor();
   const paid = await line(page, '支付订单号');
   expect(paid).not.toBe(lost);
-  expect(await callsOf('getPayResult')).toEqual([
-    expect.objectContaining({ orderNo: paid, callbackResult: 'success' }),
-  ]);
+  const asked = expect.objectContaining({ orderNo: paid, callbackResult: 'success' });
+  expect(await callsOf('getPayResult')).toEqual([asked, asked]);
 });
 
 test("the next user on the phone pays with an own card, never with the last user's", async () => {
@@ -81,7 +83,10 @@ test("the next user on the phone pays with an own card, never with the last user
   await logIn(page, '13800000003');
   // A word about the first password.
   await tap(page, '确定');
-  await openFine(page);
+  // The last user's violation is gone, too: the form leads to the own ones.
+  await openPlace(page, 'TraffPlace:SetupViolationsPayView');
+  await page.getByText('3笔').waitFor();
+  await leave(page, () => tap(page, '办理'));
   await tap(page, '下一步');
   await page.getByText('请添加银行卡').waitFor();
 

@@ -1,6 +1,7 @@
 import type { SimplePlace } from '../../sdk/SimplePlace';
 import type { SimpleView } from '../../sdk/SimpleView';
 import { placeClassOf } from '../places';
+import { MessageDialog } from './ui/MessageDialog';
 import { PlaceholderView } from './ui/PlaceholderView';
 
 /** A feature's `screens.ts`: its screens by the names of their views. */
@@ -37,8 +38,13 @@ export function mapActivity(
   const folders = placeClassOf(place)?.folders ?? [];
   const missing = folders.filter((folder) => !loaded.has(folder));
   const run = () => start(() => createView(place, folders));
-  if (missing.length) Promise.all(missing.map(load)).then(run, onFailure);
-  else run();
+  if (!missing.length) {
+    run();
+    return;
+  }
+  // The next screen closes it.
+  MessageDialog.showLoading();
+  Promise.all(missing.map(load)).then(run, onFailure);
 }
 
 function createView(place: SimplePlace, folders: readonly string[]): SimpleView {

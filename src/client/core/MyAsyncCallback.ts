@@ -1,7 +1,7 @@
 import { MyTransCode } from '../../shared/_enum/MyTransCode';
 import { IncompatibleServiceFailure, SerializationFailure } from '../../shared/rpc/failures';
 import { WebTransException } from '../../shared/rpc/WebTransException';
-import { forgetLogin } from '../../store/LocalUserInfo';
+import { forgetLogin, userInfoStore } from '../../store/LocalUserInfo';
 import { HomePlace, UserPlace } from '../places';
 import { clientFactory } from './MyFactoryImpl';
 import { MySession } from './MySession';
@@ -64,7 +64,7 @@ function offerLogin(message: string): void {
     .setCancelText('退出')
     .setOkHandler(() => setTimeout(() => clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'))))
     .setCancelHandler(() => {
-      forgetLogin('account');
+      if (userInfoStore.load()?.isRemembered()) forgetLogin('account');
       clientFactory.leaveApp();
     });
 }

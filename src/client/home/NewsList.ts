@@ -25,7 +25,7 @@ export class NewsList {
   readonly element: HTMLElement;
   private readonly news = loadLocalNewsInfo(ServiceInfo.交管新闻.code) ?? new LocalNewsInfo();
   private count = pageSize;
-  private readonly list = new PullList({ older: () => this.showOlder(), empty: '暂未有相关信息' });
+  private readonly list = new PullList({ older: () => this.showOlder(), reach: 65, empty: '暂未有相关信息' });
 
   constructor() {
     this.element = this.draw();

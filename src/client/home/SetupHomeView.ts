@@ -20,6 +20,7 @@ import { PullList } from '../core/ui/PullList';
 import { tabBar } from '../core/ui/tabBar';
 import { HelpPlace, HomePlace, LocationPlace, SettingPlace, TraffPlace, UserPlace, VersionPlace } from '../places';
 import { loadLimitReminder } from './limitReminder';
+import { homeScrollParam } from './params';
 import { ServiceList } from './ServiceList';
 import { UserCard } from './UserCard';
 
@@ -58,6 +59,7 @@ export class SetupHomeView extends PhoneView {
 
   override init(): void {
     pinCity();
+    this.list.panel.place = this.param(homeScrollParam) ?? 0;
     this.loading = this.services.load();
     super.init();
   }
@@ -72,6 +74,7 @@ export class SetupHomeView extends PhoneView {
     this.atEnd(() => {
       MyShellEventManager.removeNetworkListener(this);
       MySession.homeView = null;
+      this.putParam(homeScrollParam, this.list.panel.place);
     });
     if (MySession.loginUser) this.welcome(MySession.loginUser);
     else if (userInfoStore.load()?.isRemembered()) this.restoreLogin();

@@ -30,7 +30,7 @@ export class SetupNewsDetailView extends PhoneView {
   override onLoad(): void {
     super.onLoad();
     // After a reload of the page nobody knows which article it was.
-    if (!this.news) this.leave();
+    if (!this.news) this.goToAfterSlide(new HomePlace('SetupNewsCardView'));
   }
 
   protected override content() {

@@ -7,3 +7,5 @@ import type { NewsList } from './NewsList';
 export const newsListParam = param<NewsList>('newsCardList', 'SetupNewsDetailView');
 /** The reminders of one group. */
 export const remindDetailParam = param<readonly UPushMessage[]>(HomePlace.key, 'SetupRemindDetailView');
+/** How far the services were scrolled when home was left. */
+export const homeScrollParam = param<number>(HomePlace.key, 'SetupHomeView');

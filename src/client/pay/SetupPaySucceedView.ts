@@ -4,6 +4,7 @@ import { panelTypeParam, punishBookPanelParam } from '../core/params';
 import { PayResultView } from '../core/ui/PayResultView';
 import { forgetFineLists } from '../core/util/placeOrder';
 import { TraffPlace, XxmfPlace } from '../places';
+import { violationsPayParam } from '../violations/params';
 
 /** How the payment of a violation ended. */
 export class SetupPaySucceedView extends PayResultView {
@@ -20,6 +21,8 @@ export class SetupPaySucceedView extends PayResultView {
 
   protected override onPaid(_request: MobilePayRequest): void {
     forgetFineLists();
+    // The browser's history may lead to the form again: it has nothing to pay any more.
+    if (this.isActive) this.putParam(violationsPayParam, null);
   }
 
   protected override leave(): void {

@@ -48,6 +48,7 @@ export class SetupAddCardView extends PhoneView {
 
   private async save(): Promise<void> {
     AnalyticsUtil.trackEventChecked('我', '点击', '我-银行卡-添加-保存-(132)');
+    if (!this.checkLogin()) return;
     const cardNo = this.cardNo.getText();
     const idNo = this.idNo.getText();
     const user = MySession.loginUser!;

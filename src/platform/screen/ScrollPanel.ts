@@ -34,9 +34,10 @@ export class ScrollPanel {
   readonly element = document.createElement('div');
   /** Holds whatever scrolls. */
   readonly content = document.createElement('div');
+  /** How far it is scrolled, also for a panel that isn't on the page yet. */
+  place = 0;
   private readonly options: ScrollPanelOptions;
   private isAt: Record<Side, boolean> = { top: true, end: true };
-  private place = 0;
   private isHidden = true;
   /** Where a finger came down, or began to pull. */
   private start: number | undefined;

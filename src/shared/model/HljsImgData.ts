@@ -1,7 +1,7 @@
 import { record, text } from '../rpc/record';
 
 /** The mirror owner's licence photos. They travel only as a form, so the fields stand in posting order. */
-export class HljsImgData extends record('com.kavru.mobile.shared.model.HljsImgData/1201', {
+export class HljsImgData extends record('com.kavru.mobile.shared.model.HljsImgData/1072', {
   UserId: text,
   /** A code of `ImgType`, as is `ImgType2`. */
   ImgType1: text,

@@ -1,7 +1,7 @@
 import { int, record, text } from '../rpc/record';
 
 /** One photo of an accident. */
-export class ImgInfo extends record('com.kavru.mobile.shared.model.ImgInfo/1202', {
+export class ImgInfo extends record('com.kavru.mobile.shared.model.ImgInfo/1073', {
   /** A JPEG in Base64. */
   img: text,
   /** The photo's place in `accidentPhotos`, counted from 1. */

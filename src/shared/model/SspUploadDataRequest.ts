@@ -1,7 +1,7 @@
 import { nullableDouble, record, text } from '../rpc/record';
 
 /** Reports a vehicle that is parked illegally. It travels only as a form, so the fields stand in posting order. */
-export class SspUploadDataRequest extends record('com.kavru.mobile.shared.model.SspUploadDataRequest/1203', {
+export class SspUploadDataRequest extends record('com.kavru.mobile.shared.model.SspUploadDataRequest/1074', {
   hphm: text,
   hpzl: text,
   area: text,

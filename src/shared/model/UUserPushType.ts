@@ -2,7 +2,7 @@ import { nullableInt, record, text } from '../rpc/record';
 import { logText } from './insurance/logText';
 
 /** What a user is reminded of. */
-export class UUserPushType extends record('com.kavru.mobile.shared.model.UUserPushType/1101', {
+export class UUserPushType extends record('com.kavru.mobile.shared.model.UUserPushType/1069', {
   /** 0 for one made on the phone. */
   Id: nullableInt,
   /** The vehicle that it is about; 0 when it is about the account. */

@@ -1,7 +1,7 @@
 import { record, text } from '../rpc/record';
 
 /** Three photos from the scene. They travel only as a form, so the fields stand in posting order. */
-export class XcjlUploadRequest extends record('com.kavru.mobile.shared.model.XcjlUploadRequest/1200', {
+export class XcjlUploadRequest extends record('com.kavru.mobile.shared.model.XcjlUploadRequest/1071', {
   carNo: text,
   carType: text,
   phoneNo: text,

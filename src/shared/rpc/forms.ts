@@ -21,7 +21,7 @@ export type Upload<P extends UploadPath> = InstanceType<(typeof uploads)[P]>;
 export function formBody<P extends UploadPath>(path: P, record: Upload<P>): string {
   const values = record as unknown as Record<string, unknown>;
   return uploads[path].formFields
-    .filter((name) => values[name] !== null)
+    .filter((name) => values[name] != null)
     .map((name) => `${name}=${encodeURIComponent(formText(values[name])).replace(/%20/g, '+')}`)
     .join('&');
 }

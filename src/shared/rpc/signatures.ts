@@ -14,7 +14,10 @@ export function arrayOf(signature: string): string {
   return `[L${signature.split('/')[0]};/${arrayNumbers[shortName(signature)]}`;
 }
 
-/** The numbers of the array types, by the short name of what they hold. Those below 2000 are this app's own. */
+/**
+ * The numbers of the array types, by the short name of what they hold. Numbers below 2000 were free to
+ * choose and count on: standard types in `wireTypes.ts`, arrays here, a few records in their files. The next is 1075.
+ */
 const arrayNumbers: Record<string, number> = {
   AbstractMap: 1022,
   AddressAndDeviceInfo: 3815335168,

@@ -208,3 +208,16 @@ test('two taps make one order, and who has left pays nothing', async () => {
   expect(server.doPay).toHaveBeenCalledTimes(1);
   expect(place()).toBe('SetupJdcView');
 });
+
+test('an order that the server is slow with leaves the next violation alone', async () => {
+  let failFirst = (_: Error) => {};
+  server.doPay.mockReturnValueOnce(new Promise((_, reject) => (failFirst = reject)));
+  const first = pay(decision);
+  await vi.waitFor(() => expect(server.doPay).toHaveBeenCalled());
+  clientFactory.placeController.where = new TraffPlace('SetupViolationsPayView');
+  await pay(capture);
+  expect(place()).toBe('SetupPaySucceedView');
+  failFirst(new Error());
+  await first;
+  expect(told).toEqual([]);
+});

@@ -163,7 +163,7 @@ describe('a reply', () => {
   test('gives 64-bit numbers as they are, or not at all', () => {
     const bill = (lateFee: string) =>
       `//OK[0,'A',0,'${lateFee}','BA',4,1,3,2,1,['com.kavru.mobile.shared.model.EtcQueryBillResp/503150206',` +
-      `'com.kavru.mobile.shared.model.EtcDetail/629833165','std.util.ArrayList/1001','com.kavru.mobile.shared.model.EtcBill/1300'],0,7]`;
+      `'com.kavru.mobile.shared.model.EtcDetail/629833165','std.util.ArrayList/1001','com.kavru.mobile.shared.model.EtcBill/1070'],0,7]`;
     const read = (lateFee: string) => readReply(EtcRemoteService, 'queryVsEtcInfo', bill(lateFee)) as EtcQueryBillResp;
     expect(read('P_________9').detail?.bills).toEqual([new EtcBill({ amountDue: 64, lateFee: -3 })]);
     expect(() => read('H__________')).toThrow(IncompatibleServiceFailure);

@@ -7,7 +7,8 @@ import { UploadRequest } from '../../../src/shared/model/UploadRequest';
 import { formBody } from '../../../src/shared/rpc/forms';
 
 test('a form gives the values that are there, in its own order', () => {
-  const report = new UploadRequest({ type: 7, lat: 30.5, lng: 114.26223945913, name: 'a b&c=奥', remark: '' });
+  const place = { lat: 30.5, lng: 114.26223945913, name: 'a b&c=奥', district: undefined };
+  const report = new UploadRequest({ type: 7, ...place, remark: '' });
   expect(formBody('lnvjmobile/uploaddata', report)).toBe(
     'name=a+b%26c%3D%E5%A5%A5&type=7&lng=114.26223945913&lat=30.5&remark=',
   );

@@ -6,7 +6,10 @@ import { type Content, shown } from './content';
 
 const aboveMarker = 15;
 
-/** Tells about one of the map's markers, until the user taps elsewhere on the map. */
+/**
+ * Tells about one of the map's markers, until the user taps elsewhere on the map. The map's
+ * `clearOverlays` takes it away, too: markers that are drawn anew stand in an `OverlayLayer`.
+ */
 export class InfoWindow {
   private readonly map: GeoMap;
   private readonly element = document.createElement('div');

@@ -47,8 +47,8 @@ const reloadDelay = 2000;
  *   }
  */
 export class PullList {
+  readonly panel: ScrollPanel;
   private readonly options: PullListOptions;
-  private readonly panel: ScrollPanel;
   /** Stands after the last row: once it is near, the next page loads. */
   private readonly mark = document.createElement('div');
   private readonly observer: IntersectionObserver;

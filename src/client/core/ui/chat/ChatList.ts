@@ -34,6 +34,7 @@ export class ChatList {
       return true;
     },
     newer: () => this.refresh().then(() => true),
+    reach: 50,
   });
 
   constructor(pulls: Pulls) {

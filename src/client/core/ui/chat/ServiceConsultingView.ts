@@ -156,7 +156,8 @@ export abstract class ServiceConsultingView extends PhoneView {
   }
 
   protected async sendAdvice(text: string): Promise<void> {
-    if (!this.canAsk()) return;
+    // The Enter key still reaches the line while the last text is on its way.
+    if (MiniMessageDialog.isShown || !this.canAsk()) return;
     if (StringUtil.isEmpty(text)) {
       Dialogs.alert('系统提示', '提交内容不能为空...', () => this.bar?.textBox.setFocus());
       return;
