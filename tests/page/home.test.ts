@@ -31,8 +31,11 @@ test('a remembered login: home stands at once, and nothing moves when the server
   await page.locator('.selectWidget_barNumber').first().waitFor();
   await expect.poll(async () => (await app.calls('getAllServiceInfosByServiceTypeV3')).length).toBeGreaterThan(5);
   await page.waitForTimeout(500);
+  await rows(page).last().scrollIntoViewIfNeeded();
+  const lastRow = await rows(page).last().boundingBox();
   await openPlace(page, 'HelpPlace:SetupKnowSearchView');
   await openPlace(page, home);
+  expect(await rows(page).last().boundingBox()).toEqual(lastRow);
   const before = await rowTexts(page);
 
   await app.answer({ method: 'UserRemoteService.current', delay: 2000 });

@@ -31,8 +31,13 @@ function loadToday(): LimitInfos | null {
 
 /** A table of texts by their names, in the city's order: the crossings and their notes. */
 export function readLimitTexts(table: unknown): ReadonlyMap<string, string> {
-  const plain = (value: unknown) => (typeof value === 'string' ? value : JSON.stringify(value)).replace(/["[\]]/g, '');
-  return new Map(entriesOf(table).map(([name, value]) => [name, plain(value)]));
+  return new Map(entriesOf(table).map(([name, value]) => [name, plainText(value)]));
+}
+
+/** The city writes "null" where it has nothing to say. */
+function plainText(value: unknown): string {
+  const text = (typeof value === 'string' ? value : JSON.stringify(value)).replace(/["[\]]/g, '');
+  return text === 'null' ? '' : text;
 }
 
 /** A table whose entries have fields of their own: the passages by tail digit, the road works by number. */

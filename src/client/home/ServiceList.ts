@@ -130,7 +130,7 @@ export class ServiceList {
   private draw(): void {
     const rows = (this.rows ?? []).map(({ code, name, service, count, item }) => ({
       title: name,
-      text: item?.text?.replace(lineBreak, ' ') ?? service.text,
+      text: item?.text?.replace(lineBreak, ' ') || service.text,
       iconClass: service.iconClass,
       badge: Math.min(count, code === claimCode ? 1 : highestBadge),
       time: item && timeLabel(item.time),

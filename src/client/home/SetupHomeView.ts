@@ -74,7 +74,7 @@ export class SetupHomeView extends PhoneView {
     this.atEnd(() => {
       MyShellEventManager.removeNetworkListener(this);
       MySession.homeView = null;
-      this.putParam(homeScrollParam, this.list.panel.place);
+      this.putParam(homeScrollParam, this.list.panel.element.scrollTop);
     });
     if (MySession.loginUser) this.welcome(MySession.loginUser);
     else if (userInfoStore.load()?.isRemembered()) this.restoreLogin();
