@@ -27,6 +27,7 @@ import { SetupPreLoginView } from './home/SetupPreLoginView';
 import { HomePlace, placeFromToken, UserPlace, VersionPlace } from './places';
 
 const shellTimeout = 10_000;
+const longestRestore = 3000;
 const preLogin = () => new HomePlace('SetupPreLoginView');
 
 /** Takes the app from the host page's splash to its first screen, once per page. */
@@ -137,11 +138,22 @@ async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
   return HandlerUtil.placeForServiceCode(serviceCode) ?? new HomePlace();
 }
 
-function startHistory(history: PlaceHistoryHandler, place: SimplePlace): void {
+async function startHistory(history: PlaceHistoryHandler, place: SimplePlace): Promise<void> {
+  const reopened = placeFromToken(location.hash.slice(1));
+  if (reopened && !(reopened instanceof HomePlace) && userInfoStore.load()?.isRemembered()) await restoreLogin();
   history.start(clientFactory.eventBus, place);
   if (MyShellEventManager.isOnline) setTimeout(() => AnalyticsUtil.createRelayFrame(), 3000);
   setTimeout(() => MyVersionUpdate.check(false), 5000);
   loadAllFeatures().then(keepCopy);
+}
+
+/** Home logs a remembered user in by itself; any other screen that a reload reopens relies on it. */
+function restoreLogin(): Promise<unknown> {
+  const login = fetchCurrentUser().then(
+    (user) => user && MySession.setLoginUser(user),
+    () => {},
+  );
+  return Promise.race([login, new Promise((wait) => setTimeout(wait, longestRestore))]);
 }
 
 /** From the next start on the app opens without a network. */

@@ -30,6 +30,13 @@ test('a reload reopens the place of the address, and back still works', async ()
   await title(page).toBe('上传证据');
 });
 
+test('a reload keeps the user logged in, whatever the screen', async () => {
+  const page = await app.open({ user: '13800000000', place: 'UserPlace:SetupModifyPasswordView' });
+  await page.reload();
+  await title(page).toBe('修改密码');
+  expect(await page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe('13800000000');
+});
+
 test('a change while screens slide is dropped, the next one is shown', async () => {
   const page = await app.open();
   await openPlaces(page, 'ClnjPlace:SetupNoteMatterView');

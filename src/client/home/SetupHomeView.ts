@@ -77,7 +77,7 @@ export class SetupHomeView extends PhoneView {
       this.putParam(homeScrollParam, this.list.panel.element.scrollTop);
     });
     if (MySession.loginUser) this.welcome(MySession.loginUser);
-    else if (userInfoStore.load()?.isRemembered()) this.restoreLogin();
+    else this.restoreLogin();
   }
 
   onOffline(): void {
@@ -88,6 +88,7 @@ export class SetupHomeView extends PhoneView {
   onOnline(): void {
     this.isOffline = false;
     this.draw();
+    if (!MySession.loginUser) this.restoreLogin();
   }
 
   protected override content() {
@@ -105,6 +106,7 @@ export class SetupHomeView extends PhoneView {
   }
 
   private async restoreLogin(): Promise<void> {
+    if (!userInfoStore.load()?.isRemembered()) return;
     const user = await fetchCurrentUser().catch((failure) => handleFailure(failure));
     if (user === undefined) return;
     if (!user) {
