@@ -59,7 +59,7 @@ export class PlaceHistoryHandler {
 
   /** One step back; false when there is none. */
   back(): boolean {
-    if (this.depth === 0) return false;
+    if (this.depth <= 0) return false;
     this.isGoingBack = true;
     history.back();
     return true;

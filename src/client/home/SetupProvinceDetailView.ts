@@ -8,6 +8,7 @@ import { carBelongParam, provinceDetailParam } from '../core/params';
 import { MessageDialog } from '../core/ui/MessageDialog';
 import { noDataWidget } from '../core/ui/noDataWidget';
 import { PhoneView } from '../core/ui/PhoneView';
+import { selectItem } from '../core/ui/selectItem';
 
 /** The slide has ended by then. */
 const loadDelay = 500;
@@ -81,7 +82,6 @@ export class SetupProvinceDetailView extends PhoneView {
 }
 
 function column(label: string, names: readonly string[], chosen: string | null, onChoice: (name: string) => void) {
-  const row = (name: string) =>
-    html`<button role="radio" aria-checked=${name === chosen} @click=${() => onChoice(name)}>${name}</button>`;
+  const row = (name: string) => selectItem(name, name === chosen, () => onChoice(name));
   return html`<div role="radiogroup" aria-label=${label}>${names.map(row)}</div>`;
 }

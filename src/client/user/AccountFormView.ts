@@ -29,7 +29,10 @@ export abstract class AccountFormView extends PhoneView {
     const failed = checks.find(([isWrong]) => isWrong);
     if (!failed) return true;
     const [, text, box] = failed;
-    Toast.make(text, noticeTime).show();
+    const notice = Toast.make(text, noticeTime);
+    notice.show();
+    // What was wrong here must not be read as a mistake on the next screen.
+    this.atEnd(() => notice.hide());
     box?.setError(text);
     return false;
   }

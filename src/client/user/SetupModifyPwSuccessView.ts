@@ -1,8 +1,7 @@
-import { afterLoginParam } from '../core/params';
 import { PhoneView } from '../core/ui/PhoneView';
-import { HomePlace, UserPlace } from '../places';
+import { UserPlace } from '../places';
 import { donePanel } from './donePanel';
-import { modifyPwSuccessParam } from './params';
+import { modifyPwSuccessParam, otherIdPageParam } from './params';
 
 /** The password is new. Every way out leads to the login, and from there home. */
 export class SetupModifyPwSuccessView extends PhoneView {
@@ -14,7 +13,8 @@ export class SetupModifyPwSuccessView extends PhoneView {
 
   override init() {
     super.init();
-    this.putParam(afterLoginParam, () => this.goTo(new HomePlace()));
+    // Nobody comes back here: this screen would only lead to the login again.
+    this.putParam(otherIdPageParam, true);
     this.backPanel.setBackPlace(new UserPlace('SetupLoginView'));
     this.onBack(() => this.backPanel.goBack());
   }

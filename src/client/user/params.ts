@@ -1,10 +1,11 @@
+import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
 import { param } from '../core/params';
 import { UserPlace } from '../places';
 import type { VehicleData } from './bindVehicle';
 
 /** The login screen is opened again after the way to a new password: it belongs to the app's start, not to a screen. */
 export const backPageParam = param<boolean>('backPage', 'SetupLoginView');
-/** Another user wants to log in: nobody goes back to what the last one did. */
+/** Another user wants to log in, or the same one anew: nobody goes back to what was done before. */
 export const otherIdPageParam = param<boolean>('otherIdPage', 'SetupLoginView');
 /** Phone number and SMS code as they were typed, joined by "_", on their way to the agreement … */
 export const serveProtocolParam = param<string>(UserPlace.key, 'SetupServeProtocolView');
@@ -21,5 +22,7 @@ export const modifyPwSuccessParam = param<string>(UserPlace.key, 'SetupModifyPwS
 /** Whether the logged-in user has a gesture lock, and its pattern; none for a user without. */
 export const gestureSwitchParam = param<boolean>(UserPlace.key, 'SetupUserSettingView');
 export const gesturePatternParam = param<readonly string[]>(UserPlace.key, 'SetupGesturePasswordView');
+/** Whose reminders are set: a vehicle with nothing but its id and plate number. */
+export const carPlateDetailParam = param<UUserVehicleInfo>(UserPlace.key, 'SetupCarPlateDetailView');
 /** The vehicle as it was typed, while the user chooses another prefix for its plate. */
 export const typedVehicleParam = param<VehicleData>(UserPlace.key, 'SetupEditRegisterCarView');

@@ -1,5 +1,6 @@
 import { SetupAddCardView } from './SetupAddCardView';
 import { SetupCardListView } from './SetupCardListView';
+import { SetupCarPlateListView } from './SetupCarPlateListView';
 import { SetupCheckUserPhoneNoView } from './SetupCheckUserPhoneNoView';
 import { SetupEditRegisterCarView } from './SetupEditRegisterCarView';
 import { SetupJszExistView } from './SetupJszExistView';
@@ -32,6 +33,7 @@ export const screens = {
   SetupRegisterCarView,
   SetupSelectRegisterCarView,
   SetupEditRegisterCarView,
+  SetupCarPlateListView,
   SetupRegisterJszView,
   SetupJszExistView,
 };

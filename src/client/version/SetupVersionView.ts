@@ -35,9 +35,7 @@ export class SetupVersionView extends PhoneView {
     if (MyNativeProxy.isMiDevice()) this.endStart();
     super.init();
     if (this.isPassing) this.after(350, () => this.pass());
-    // Some web views tell their size late: until the first touch, a new guide takes the new size.
-    if (this.isStarting) this.every(1000, () => this.isStarting && this.goTo(new VersionPlace()));
-    else AnalyticsUtil.trackEventChecked('我', 'onclick', 'iHelpFunction');
+    if (!this.isStarting) AnalyticsUtil.trackEventChecked('我', 'onclick', 'iHelpFunction');
   }
 
   override stop(): void {

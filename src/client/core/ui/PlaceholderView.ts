@@ -62,7 +62,6 @@ const titles: Readonly<Record<string, string>> = {
   SetupModifyPhoneNoSuccessView: '更换手机号码',
   SetupSignInUserView: '我的账号',
   SetupCheckLoginView: '验证登录',
-  SetupCarPlateListView: '车牌号码',
   SetupCollectionVehListView: '车辆收藏',
   SetupReminderSettingView: '提醒设置',
   SetupUserPicView: '个人头像',
