@@ -60,14 +60,6 @@ tile/user_myBusiness_info_jtwf.svg      52x48   tile       red     receipt-yuan
 tile/user_myBusiness_info_xxmf.svg      52x48   tile       teal    school
 tile/user_myBusiness_info_preorder.svg  52x48   tile       violet  shopping-cart
 
-tab/home.svg                            25x21   plain      faint   home
-tab/home-on.svg                         25x21   plain      action  home
-tab/road.svg                            25x21   plain      faint   map-pin-2
-tab/road-on.svg                         25x21   plain      action  map-pin-2
-tab/know.svg                            25x21   plain      faint   book
-tab/know-on.svg                         25x21   plain      action  book
-tab/me.svg                              25x21   plain      faint   user
-tab/me-on.svg                           25x21   plain      action  user
 
 cjg/0.svg                               40      soft       sky     address-book
 cjg/1.svg                               40      soft       green   file-plus
@@ -98,9 +90,6 @@ state/no-order.svg                      104     state      ink     shopping-cart
 state/no-licence.svg                    104     state      amber   id-off
 state/no-message.svg                    104     state      ink     message-off
 
-guide/guide01.svg                       390x844 scene      -       guideFines
-guide/guide02.svg                       390x844 scene      -       guideRoads
-guide/guide03.svg                       390x844 scene      -       guidePhotos
 guide/maker.svg                         183x10  scene      -       maker
 guide/zhiying01.jpg                     390x844 scene      -       helpCamera
 guide/zhiying02.jpg                     390x844 scene      -       helpDistricts

@@ -54,12 +54,6 @@ const carEnd = (colour, lamps = '#ffe9a8', plate = '奥A·12345') =>
 const city = (fill = '#fff', opacity = 0.16) =>
   `<g fill="${fill}" opacity="${opacity}"><rect x="12" y="80" width="46" height="150" rx="4"/><rect x="66" y="40" width="38" height="190" rx="4"/><rect x="112" y="100" width="60" height="130" rx="4"/><rect x="182" width="34" height="230" rx="4"/><rect x="224" y="70" width="52" height="160" rx="4"/><rect x="286" y="30" width="40" height="200" rx="4"/><rect x="334" y="90" width="48" height="140" rx="4"/></g>`;
 
-/** A phone with a white screen; the content has 150 × 250 for itself. */
-const phone = (content) => rect(-8, -12, 166, 274, dark, 22) + rect(0, 0, 150, 250, '#f5f7f9', 12) + content;
-
-const corners = (w, h, colour = '#fff') =>
-  stroke(`M0 16V0H16M${w - 16} 0H${w}V16M${w} ${h - 16}V${h}H${w - 16}M16 ${h}H0V${h - 16}`, colour, 3);
-
 /** A piece of town map with one road in the colours of its traffic. */
 const townMap = (w, h) =>
   rect(0, 0, w, h, land) +
@@ -124,17 +118,6 @@ function screen(w, h, title, rows, marked) {
       .join('')
   );
 }
-
-/** One page of the guide; the road runs on from page to page. */
-const guide = (title, subtitle, content) =>
-  `<defs>${sky('sky')}</defs>${rect(0, 0, 390, 844, 'url(#sky)')}` +
-  at(0, 440, 1, city()) +
-  path('M0 670C120 644 260 644 390 670V844H0Z', '#fff', 'opacity=".16"') +
-  rect(0, 706, 390, 52, '#00456e', 0, 'opacity=".55"') +
-  stroke('M9 732H390', '#fff', 3, 'stroke-dasharray="21 18" opacity=".75"') +
-  text(195, 158, 30, title, paper, 700) +
-  text(195, 192, 16, subtitle, paper) +
-  content;
 
 const street = (w, h) =>
   rect(0, 0, w, h, '#cfe4f0') +
@@ -275,85 +258,6 @@ export const scenes = {
     `<g fill="${red}" opacity=".85" font-family="'Noto Serif CJK SC', serif" font-weight="700"><text font-size="12"><textPath href="#ring" startOffset="50%" text-anchor="middle" textLength="138">Vessa市交警支队一大队</textPath></text>` +
     `<text x="60" y="94" font-size="10.5" text-anchor="middle">处罚专用章</text>${path('M60 41l4.7 14.400h15.200l-12.3 8.9 4.7 14.5-12.3-9-12.3 9 4.7-14.5-12.3-8.900h15.200z', red)}</g>`,
 
-  guideFines: ({ glyph }) =>
-    guide(
-      '查违法、缴罚款',
-      '不用排队，手机上一次办好',
-      at(
-        120,
-        254,
-        1,
-        phone(
-          rect(0, 0, 150, 34, paper, 12) +
-            text(75, 23, 13, '车辆违法', dark, 700) +
-            rect(10, 46, 130, 92, paper, 8) +
-            text(20, 72, 19, '罚￥200', red, 700, 'start') +
-            rect(20, 84, 108, 6, line, 3) +
-            rect(20, 97, 76, 6, line, 3) +
-            rect(84, 110, 48, 20, blue, 10) +
-            text(108, 124, 11, '办理', paper, 700) +
-            rect(10, 148, 130, 56, paper, 8) +
-            text(20, 174, 19, '罚￥100', '#8d99a5', 700, 'start') +
-            rect(20, 186, 76, 6, line, 3) +
-            circle(122, 176, 10, '#e6f6ef') +
-            glyph('check', 122, 176, 14, green),
-        ),
-      ) +
-        circle(288, 300, 30, '#fff') +
-        glyph('check', 288, 300, 36, green, 4) +
-        circle(98, 420, 24, '#ffd36b') +
-        text(98, 429, 25, '￥', '#8a5a00', 700) +
-        at(28, 676, 0.95, car('#fff')),
-    ),
-  guideRoads: ({ glyph }) =>
-    guide(
-      '路上堵不堵，先看一眼',
-      '实时路况、路口视频、附近终端',
-      `<clipPath id="card"><rect width="310" height="270" rx="22"/></clipPath>` +
-        at(
-          40,
-          250,
-          1,
-          `<g clip-path="url(#card)">${townMap(310, 270)}${trip(310, 270, 9)}</g>` +
-            pin(43, 182, green, '起') +
-            pin(267, 42, red, '终') +
-            [
-              ['traffic-lights', 178, 76, '#5b46b5'],
-              ['traffic-cone', 82, 66, '#d17b00'],
-              ['device-cctv', 236, 150, blue],
-            ]
-              .map(
-                ([icon, x, y, colour]) =>
-                  circle(x, y, 20, '#fff') + circle(x, y, 17.5, colour) + glyph(icon, x, y, 22, '#fff'),
-              )
-              .join(''),
-        ) +
-        at(150, 676, 0.95, car('#ffd36b')),
-    ),
-  guidePhotos: ({ glyph }) =>
-    guide(
-      '小事故，拍照就能处理',
-      '快撤快赔，有事随时问交警',
-      at(
-        50,
-        252,
-        1,
-        rect(-6, -6, 302, 222, dark, 20) +
-          `<svg width="290" height="210">${crash(290, 210, '#ffe9a8')}</svg>` +
-          at(22, 20, 1, corners(246, 170)),
-      ) +
-        at(
-          222,
-          420,
-          1,
-          rect(0, 0, 130, 44, '#fff', 18) +
-            glyph('shield-check', 24, 22, 24, blue) +
-            text(44, 27.5, 15, '已经受理', dark, 700, 'start'),
-        ) +
-        rect(95, 520, 200, 52, '#fff', 26) +
-        text(195, 552, 18, '开始使用', '#0079b5', 700) +
-        at(262, 676, 0.95, car('#8fd0f2')),
-    ),
   helpCamera: ({ glyph }) =>
     helpOverlay(
       '看路口，存路线',

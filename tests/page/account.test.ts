@@ -276,6 +276,9 @@ test('a password is changed by whoever knows the old one, unless the login has e
   expect((await calls()).at(-1)).toEqual(['modifyPw', '13800000000', digests.abc123, digests.secret1]);
   await leave(page, () => tap(page, '登录'));
   expect(await box(page, '手机号码').inputValue()).toBe('13800000000');
+  await leave(page, () => tap(page, '返回'));
+  await place(page).toBe('SetupPreLoginView');
+  await leave(page, () => tap(page, '登录'));
   await logIn(page, '13800000000', 'secret1');
   await place(page).toBe('SetupHomeView');
 

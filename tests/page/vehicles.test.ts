@@ -104,6 +104,14 @@ test('the own plate keeps its prefix until the user chooses another one, and the
   await page.getByRole('radio', { name: 'C', exact: true }).click();
   await tap(page, '返回');
   await title(page).toBe('车辆');
+  // Whoever chooses nothing keeps the prefix.
+  await app.answer({ method: 'UserRemoteService.getCarBelong', status: 500 });
+  await prefix.click();
+  await tap(page, '确定');
+  await tap(page, '重试');
+  await page.getByRole('radio', { name: 'C', exact: true }).waitFor();
+  await tap(page, '返回');
+  await title(page).toBe('车辆');
   await tap(page, '保存');
   await title(page).toBe('我');
   await told(page).toEqual(['车辆信息保存成功']);

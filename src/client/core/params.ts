@@ -35,7 +35,7 @@ export const weixinAccessTokenParam = param<string>('WeixinAccessToken', 'SetupC
 export const loginChannelParam = param<string>('LoginChannel', 'SetupCheckUserPhoneNoView');
 /** What the violation query opens for: a code of `PanelType`. */
 export const panelTypeParam = param<string>('panelType', 'SetupQueryViolationsView');
-/** The plate prefix that the user chose last. */
+/** The plate prefix that the user chose last, or is about to change. */
 export const carBelongParam = param<string>('carBelong', 'SetupProvinceDetailView');
 /** Whether the plate-prefix screen lists what may be registered, not what may be queried. */
 export const provinceDetailParam = param<boolean>('ProvinceDetail', 'SetupProvinceDetailView');

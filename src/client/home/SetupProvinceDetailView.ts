@@ -1,9 +1,9 @@
 import './SetupProvinceDetailView.css';
 import { html } from 'lit-html';
-import { MobileConstants_ } from '../../settings';
 import { QueryCarBelongType } from '../../shared/_enum/QueryCarBelongType';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
+import { MyShellEventManager } from '../core/MyShellEventManager';
 import { carBelongParam, provinceDetailParam } from '../core/params';
 import { MessageDialog } from '../core/ui/MessageDialog';
 import { noDataWidget } from '../core/ui/noDataWidget';
@@ -40,7 +40,8 @@ export class SetupProvinceDetailView extends PhoneView {
 
   override stop() {
     super.stop();
-    this.putParam(carBelongParam, this.province + this.letter || MobileConstants_.defaultPlatePrefix);
+    // Where nothing could be loaded the form keeps its prefix.
+    if (this.province) this.putParam(carBelongParam, this.province + this.letter);
   }
 
   protected override content() {
@@ -54,7 +55,10 @@ export class SetupProvinceDetailView extends PhoneView {
 
   private async load(): Promise<void> {
     MessageDialog.showLoading();
-    const prefixes = await MyRPC.user().getCarBelong(this.kind.code).catch(handleFailure);
+    const prefixes = await MyRPC.user()
+      .getCarBelong(this.kind.code)
+      // Who is offline knows it from the notice at the opening.
+      .catch((failure) => handleFailure(failure, MyShellEventManager.isOnline));
     if (!this.isActive) return;
     if (prefixes !== undefined) MessageDialog.hide();
     for (const prefix of prefixes ?? []) {
@@ -62,8 +66,11 @@ export class SetupProvinceDetailView extends PhoneView {
       this.letters.set(province, [...(this.letters.get(province) ?? []), prefix.slice(1)]);
     }
     this.isEmpty = !this.letters.size;
-    this.province = prefixes?.[0]?.charAt(0) ?? '';
-    this.letter = prefixes?.[0]?.slice(1) ?? '';
+    // Who only looks and goes back keeps the prefix of the form.
+    const old = this.param(carBelongParam);
+    const start = prefixes?.find((prefix) => prefix === old) ?? prefixes?.[0] ?? '';
+    this.province = start.charAt(0);
+    this.letter = start.slice(1);
     this.draw();
   }
 

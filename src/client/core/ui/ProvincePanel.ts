@@ -16,6 +16,7 @@ export class ProvincePanel {
     this.element.className = 'provinceWidget';
     this.element.addEventListener('click', () => {
       clientFactory.putParam(provinceDetailParam, isRegistration);
+      clientFactory.putParam(carBelongParam, this.prefix);
       clientFactory.placeController.goTo(new HomePlace('SetupProvinceDetailView'));
     });
     this.setPrefix(this.prefix);
