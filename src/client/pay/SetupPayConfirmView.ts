@@ -5,12 +5,18 @@ import { mButton } from '../core/ui/mButton';
 import { PhoneView } from '../core/ui/PhoneView';
 import { payLines } from '../core/ui/payLines';
 import { type PayConfirmRequest, payConfirmParam, placeFineOrder } from '../core/util/placeOrder';
-import { PayPlace } from '../places';
+import { HomePlace, PayPlace } from '../places';
 
 /** Shows once more what is paid for; then the order is placed. */
 export class SetupPayConfirmView extends PhoneView {
   override getTitle() {
     return '支付确认';
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    // A reload forgets what was to be paid.
+    if (!this.param(payConfirmParam)) this.goToAfterSlide(new HomePlace());
   }
 
   protected override content() {

@@ -5,6 +5,7 @@ import { MySession } from '../core/MySession';
 import { TraffUtil } from '../core/traff/TraffUtil';
 import { cardTitleView } from '../core/ui/cardTitleView';
 import { PhoneView } from '../core/ui/PhoneView';
+import { TraffPlace } from '../places';
 import { offeredCardsParam, selectedCardParam, wflxParam } from './params';
 
 const digitsOf = (key: string) => key.replaceAll(' ', '');
@@ -13,6 +14,12 @@ const digitsOf = (key: string) => key.replaceAll(' ', '');
 export class SetupTraffSelectCardView extends PhoneView {
   override getTitle() {
     return '我的银行卡';
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    // A reload forgets for which violation a card was wanted.
+    if (!this.param(offeredCardsParam)) this.goToAfterSlide(new TraffPlace('SetupQueryViolationsView'));
   }
 
   protected override content() {

@@ -23,12 +23,9 @@ export class PlaceholderView extends PhoneView {
 
 /** Screens without code of their own yet: whoever builds one takes its row out. */
 const titles: Readonly<Record<string, string>> = {
-  SetupNewsCardView: '交管新闻',
-  SetupNewsDetailView: '交管新闻',
   SetupSearchTermialMapView: 'Tresko终端',
   SetupTerminalMapView: 'Tresko终端网点',
   SetupClwzServingMainView: '车辆违章',
-  SetupClwzServiceView: '车辆违章',
   SetupJszServingMainView: '驾驶证',
   SetupJszServiceView: '驾驶证',
   SetupJszView: '驾驶证业务',
