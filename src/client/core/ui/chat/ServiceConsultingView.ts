@@ -63,7 +63,8 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   override getTitle(): string {
     const services = getAppServicesByCity().get(MySession.getCurrentCity() ?? '');
-    return services?.find(({ serviceCode }) => serviceCode === this.serviceCode)?.serviceName ?? '';
+    const service = services?.find(({ serviceCode }) => serviceCode === this.serviceCode);
+    return service?.serviceName ?? ServiceInfo.fromCode(this.serviceCode)?.name ?? '';
   }
 
   override init(): void {
