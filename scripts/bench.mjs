@@ -125,7 +125,7 @@ async function openSlowly() {
   const start = await usage();
   await visit(50);
   const end = await usage();
-  print('memory after 50 screen changes', `${((end.usedSize - start.usedSize) / 1e6).toFixed(1)} MB`, '2 MB');
+  print('memory after 50 screen changes', `${((end.usedSize - start.usedSize) / 1000).toFixed(0)} kB`, '2,000 kB');
   print('listeners left by them', `${end.jsEventListeners - start.jsEventListeners}`, '0');
 }
 await browser.close();

@@ -1,0 +1,33 @@
+import { gzipSync } from 'node:zlib';
+import { expect, test } from 'vitest';
+import { useApp } from '../support/app';
+
+const app = useApp();
+
+test.skipIf(process.env.LIVE)('the scripts before the first screen stay small', async () => {
+  const page = await app.open();
+  const html = await (await page.request.get(app.address)).text();
+  const scripts = [...html.matchAll(/(?:src|href)="([^"]+\.js)"/g)].map(([, path]) => path);
+  const texts = await Promise.all(scripts.map(async (path) => (await page.request.get(app.address + path)).body()));
+  const size = texts.reduce((sum, text) => sum + gzipSync(text).length, 0);
+  expect(size).toBeGreaterThan(10_000);
+  expect(size).toBeLessThan(120_000);
+});
+
+test('screens that were left leave nothing behind', async () => {
+  const page = await app.open({ user: '13800000000' });
+  const devtools = await page.context().newCDPSession(page);
+  const places = ['TraffPlace:SetupQueryOtherCarView', 'UserPlace:SetupModifyPasswordView'];
+  const visit = async (times: number) => {
+    for (let at = 0; at < times; at++) {
+      await page.evaluate((token) => window.app.goTo(token), places[at % 2]);
+      await page.waitForTimeout(520);
+    }
+    await devtools.send('HeapProfiler.collectGarbage');
+    return devtools.send('Memory.getDOMCounters');
+  };
+  const before = await visit(6);
+  const after = await visit(20);
+  expect(after.jsEventListeners - before.jsEventListeners).toBeLessThan(10);
+  expect(after.nodes - before.nodes).toBeLessThan(200);
+});
