@@ -1,10 +1,7 @@
-import type { Point } from '../src/platform/map/datum';
-import { fromGps } from '../src/platform/map/datum';
+import { fromGps, type Point } from '../src/platform/map/datum';
 import { addressOf, findPlace, placeAtPixel, placeOf, pointOf, scaleAt } from './city';
 import { drawMap } from './drawMap';
-
-const svg = (body: string) => ({ type: 'image/svg+xml', body });
-const json = (answer: unknown) => ({ type: 'application/json', body: JSON.stringify(answer) });
+import { type Answer, json, svg } from './http';
 
 /** Reads "114.3,30.6". */
 function readPoint(text: string | null): Point {
@@ -13,7 +10,7 @@ function readPoint(text: string | null): Point {
 }
 
 /** The map service of the sample city; undefined for an address that isn't its own. */
-export function mapRoutes({ pathname, searchParams }: URL): { type: string; body: string } | undefined {
+export function mapRoutes({ pathname, searchParams }: URL): Answer | undefined {
   const tile = /^\/map\/tiles\/(\d+)\/(\d+)\/(\d+)\.svg$/.exec(pathname);
   if (tile) {
     const [zoom, x, y] = tile.slice(1).map(Number) as [number, number, number];

@@ -17,4 +17,4 @@ export function inYears(years: number, date: Date): Date {
   return DateUtil.parseDate([Number(year) + years, ...rest].join('-'));
 }
 
-export const timeText = (date: Date) => DateUtil.format('yyyy-MM-dd HH:mm:ss', date);
+export const timeText = DateUtil.formatDateTime;

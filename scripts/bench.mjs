@@ -10,12 +10,11 @@ const print = (what, value, aim) => console.log(`${what.padEnd(52)}${value.padSt
 const median = (values) => values.sort((a, b) => a - b)[values.length >> 1];
 
 /** Size and start are those of the app that phones get; everything else needs the sample city behind it. */
-const servers = ['PRODUCTION_SERVER_URL', 'TEST_SERVER_URL', 'WEB_BASE_URL', 'BUREAU_WEB_HOST', 'ANALYTICS_PAGE_URL'];
-const secrets = ['SIGNING_SECRET', 'MAP_KEY', 'ANALYTICS_SITE_ID', 'PHOTO_SALT'];
-for (const name of servers) process.env[`LUNVIK_${name}`] = 'https://127.0.0.1/';
-for (const name of secrets) process.env[`LUNVIK_${name}`] = 'bench';
+const { secrets, servers, variableName } = (await runnerImport('/src/settings.ts')).module;
+for (const name of servers) process.env[variableName(name)] = 'https://127.0.0.1/';
+for (const name of secrets) process.env[variableName(name)] = 'bench';
 const phone = await serve('phone');
-for (const name of [...servers, ...secrets]) delete process.env[`LUNVIK_${name}`];
+for (const name of [...servers, ...secrets]) delete process.env[variableName(name)];
 const sample = await serve('sample');
 
 async function serve(mode) {

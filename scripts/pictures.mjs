@@ -1,10 +1,11 @@
 // Draws every picture of the app and the icons that screens use in their markup.
 // Run by hand after a change: node scripts/pictures.mjs
 import { execFileSync } from 'node:child_process';
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
-import { delimiter, dirname, join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { chromium } from 'playwright';
+import { findBrowser } from './prepare.mjs';
 import { scenes } from './scenes.mjs';
 
 const root = dirname(import.meta.dirname);
@@ -460,12 +461,7 @@ const pictures = table
     return { path, w, h, shape, tip: tip?.split(',').map(Number), main, soft, solid, icon };
   });
 
-const program =
-  process.env.CHROMIUM ||
-  process.env.PATH.split(delimiter)
-    .map((place) => join(place, 'chromium'))
-    .find(existsSync);
-const browser = await chromium.launch({ executablePath: program });
+const browser = await chromium.launch({ executablePath: findBrowser() });
 const page = await browser.newPage();
 
 const used = [...new Set(pictures.filter(({ shape }) => /plain|solid/.test(shape)).map(({ icon }) => icon))];

@@ -44,8 +44,9 @@ const table = {
 };
 
 export type Settings = Readonly<typeof table>;
-const secrets: readonly (keyof Settings)[] = ['signingSecret', 'mapKey', 'analyticsSiteId', 'photoSalt'];
-const servers: readonly (keyof Settings)[] = [
+export const secrets: readonly (keyof Settings)[] = ['signingSecret', 'mapKey', 'analyticsSiteId', 'photoSalt'];
+/** Logins and personal data travel to these addresses. */
+export const servers: readonly (keyof Settings)[] = [
   'productionServerUrl',
   'testServerUrl',
   'webBaseUrl',
@@ -66,7 +67,6 @@ export function readSettings(environment: Record<string, string | undefined>, fo
   const settings = Object.fromEntries(names.map((name) => [name, environment[variableName(name)] ?? usual(name)]));
   if (forPhones) {
     const missing = secrets.filter((name) => !environment[variableName(name)]);
-    // Logins and personal data travel to these addresses.
     const open = servers.filter((name) => !settings[name].startsWith('https://'));
     if (missing.length) throw new Error(`A build for phones needs ${missing.map(variableName).join(', ')}`);
     if (open.length) throw new Error(`These have to begin with https://: ${open.map(variableName).join(', ')}`);

@@ -24,7 +24,7 @@ import { rootPanel } from './core/ui/root';
 import { Toast } from './core/ui/Toast';
 import { SetupHomeView } from './home/SetupHomeView';
 import { SetupPreLoginView } from './home/SetupPreLoginView';
-import { HomePlace, placeFromToken, UserPlace, VersionPlace } from './places';
+import { HomePlace, placeFromToken, VersionPlace } from './places';
 
 const shellTimeout = 10_000;
 const longestRestore = 3000;
@@ -132,9 +132,7 @@ async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
   MessageDialog.hide();
   if (!user) return preLogin();
   MySession.setLoginUser(user);
-  if (!user.currentVehicle) {
-    return new UserPlace(user.vehicles?.length ? 'SetupSelectRegisterCarView' : 'SetupRegisterCarView');
-  }
+  if (!user.currentVehicle) return HandlerUtil.placeForMissingVehicle(user);
   return HandlerUtil.placeForServiceCode(serviceCode) ?? new HomePlace();
 }
 
@@ -149,10 +147,7 @@ async function startHistory(history: PlaceHistoryHandler, place: SimplePlace): P
 
 /** Home logs a remembered user in by itself; any other screen that a reload reopens relies on it. */
 function restoreLogin(): Promise<unknown> {
-  const login = fetchCurrentUser().then(
-    (user) => user && MySession.setLoginUser(user),
-    () => {},
-  );
+  const login = fetchCurrentUser().then((user) => user && MySession.setLoginUser(user), console.warn);
   return Promise.race([login, new Promise((wait) => setTimeout(wait, longestRestore))]);
 }
 
@@ -181,7 +176,7 @@ async function onUncaught(error: unknown): Promise<void> {
   if (isFirstScreen && (await shell.confirm('温馨提示', '运行异常，是否重新加载！', '确定', '取消'))) location.reload();
 }
 
-export function stackText(error: unknown): string {
+function stackText(error: unknown): string {
   const lines = (cause: unknown): string => {
     if (!(cause instanceof Error)) return `${cause}\n`;
     const frames = (cause.stack ?? '').split('\n').filter((line) => /^\s*at |@/.test(line));

@@ -22,8 +22,6 @@ interface Search {
 export class SimpleActivityManager {
   /** The next place change leaves its history entry and shows nothing. */
   skipNextPlaceChange = false;
-  /** A change that comes while screens slide is dropped, although the history has moved. */
-  animating = false;
 
   private readonly mapper: ActivityMapper;
   private readonly animationMapper: AnimationMapper;
@@ -33,6 +31,8 @@ export class SimpleActivityManager {
   private currentPlace: SimplePlace | undefined;
   private wanted: SimplePlace | undefined;
   private showFirst = false;
+  /** A change that comes while screens slide is dropped, although the history has moved. */
+  private animating = false;
   private search: Search | undefined;
 
   constructor(

@@ -69,6 +69,9 @@ test("another vehicle's violations are found and paid, and nothing of it is take
     await tap(page, '查询');
     await page.getByText(mistake, { exact: true }).last().waitFor();
   }
+  await leave(page, () => page.locator('.provinceWidget').click());
+  await leave(page, () => tap(page, '返回'));
+  expect(await box(page, '车牌号码').inputValue()).toBe('5D209');
   await box(page, '车辆识别代码').fill('230977');
   await leave(page, () => tap(page, '查询'));
   await title(page).toBe('违法查询\n奥A5D209');

@@ -80,7 +80,11 @@ test('the code button counts a minute; after the last code of the day it offers 
   for (const _ of ['first code', 'second code']) {
     await button.click();
     expect(await button.textContent()).toBe('59');
-    await pass(59);
+    // The code is asked for after 3 s; a clock that runs on before the answer would end the call.
+    const answer = page.waitForResponse((response) => response.url().endsWith('app/rpc/traff'));
+    await pass(3);
+    await answer;
+    await pass(56);
     expect(await button.textContent()).toBe('0');
     await button.click();
     await pass(1);

@@ -31,9 +31,9 @@ test('a reload reopens the place of the address, and back still works', async ()
 });
 
 test('a reload keeps the user logged in, whatever the screen', async () => {
-  const page = await app.open({ user: '13800000000', place: 'UserPlace:SetupModifyPasswordView' });
+  const page = await app.open({ user: '13800000000', place: 'UserPlace:SetupAddCardView' });
   await page.reload();
-  await title(page).toBe('修改密码');
+  await title(page).toBe('添加银行卡');
   expect(await page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe('13800000000');
 });
 

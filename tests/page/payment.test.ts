@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { box, leave, logIn, openPlace, tap } from '../support/steps';
+import { box, leave, logIn, openPlace, tap, told } from '../support/steps';
 
 const app = useApp();
 
@@ -94,7 +94,7 @@ test("the next user on the phone pays with an own card, never with the last user
   await box(page, '银行卡号').fill('6222 0000 0000 0000');
   await box(page, '身份证号').fill('807303199401183357');
   await tap(page, '保存');
-  await page.getByText('请输入正确的银行卡号!').waitFor();
+  await told(page).toEqual(['请输入正确的银行卡号!']);
   await box(page, '银行卡号').fill('6222 0000 0000 0009');
   await tap(page, '保存');
   await page.getByText('收藏银行卡成功！').waitFor();

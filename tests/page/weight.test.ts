@@ -1,6 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
+import { title } from '../support/steps';
 
 const app = useApp();
 
@@ -17,11 +18,17 @@ test.skipIf(process.env.LIVE)('the scripts before the first screen stay small', 
 test('screens that were left leave nothing behind', async () => {
   const page = await app.open({ user: '13800000000' });
   const devtools = await page.context().newCDPSession(page);
-  const places = ['TraffPlace:SetupQueryOtherCarView', 'UserPlace:SetupModifyPasswordView'];
+  const places = [
+    ['TraffPlace:SetupQueryOtherCarView', '违法查询'],
+    ['UserPlace:SetupAddCardView', '添加银行卡'],
+  ];
   const visit = async (times: number) => {
     for (let at = 0; at < times; at++) {
-      await page.evaluate((token) => window.app.goTo(token), places[at % 2]);
+      const [place, name] = places[at % 2];
+      await page.evaluate((token) => window.app.goTo(token), place);
+      // A place that follows sooner comes without a slide.
       await page.waitForTimeout(520);
+      await title(page).toBe(name);
     }
     await devtools.send('HeapProfiler.collectGarbage');
     return devtools.send('Memory.getDOMCounters');

@@ -110,12 +110,11 @@ export const HandlerUtil = {
     const userId = MySession.getUserId();
     if (userId !== yjhfUserId) unreadYjhf = [];
     yjhfUserId = userId;
-    const isReply = ({ pushTypeId }: UPushMessage) => pushTypeId?.includes('YJHF') ?? false;
-    const replies = messages.filter(isReply);
-    messages.splice(0, messages.length, ...messages.filter((message) => !isReply(message)));
-    for (const reply of replies) {
-      const isUnread = reply.readStauts === ReadStatus.未读.code && reply.errCode === '0';
-      if (isUnread && !unreadYjhf.some((known) => known.equals(reply))) unreadYjhf.push(reply);
+    const notices = messages.filter((message) => message.isReplyNotice());
+    messages.splice(0, messages.length, ...messages.filter((message) => !message.isReplyNotice()));
+    for (const notice of notices) {
+      const isUnread = notice.readStauts === ReadStatus.未读.code && notice.errCode === '0';
+      if (isUnread && !unreadYjhf.some((known) => known.equals(notice))) unreadYjhf.push(notice);
     }
     return unreadYjhf;
   },

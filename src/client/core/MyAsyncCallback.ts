@@ -22,6 +22,8 @@ const loginScreens = [new UserPlace('SetupLoginView'), new HomePlace('SetupPreLo
 
 /** Tells the user what went wrong. Hides the shared dialog first unless the caller keeps it. */
 export function handleFailure(failure: unknown, showDialog = true, hideLoading = true): undefined {
+  // The user reads the same text for a lost network and for a record that doesn't fit its reply.
+  if (!(failure instanceof WebTransException)) console.warn(failure);
   if (hideLoading) MessageDialog.hide();
   const text = getFailureText(failure) ?? defaultText;
   if (!checkLoginEnded(failure) && showDialog) Dialogs.alert('提示', text);

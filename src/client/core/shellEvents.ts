@@ -96,7 +96,7 @@ function onOnline(): void {
 function onResume(): void {
   for (const timer of keyboardTimers) clearTimeout(timer);
   keyboardTimers = keyboardCloses.map((ms) => setTimeout(MyNativeProxy.closeKeyboard, ms));
-  if (Date.now() - pauseTime >= longPause && MySession.loginUser) refreshCurrentUser(false);
+  if (Date.now() - pauseTime >= longPause && MySession.loginUser) refreshCurrentUser();
 }
 
 /** Asks the server who is logged in there. */
@@ -105,11 +105,10 @@ export function fetchCurrentUser(): Promise<UUser | null> {
   return MyRPC.user().current();
 }
 
-/** Takes over the server's answer; without a user the login screens open unless the caller has another way. */
-export async function refreshCurrentUser(stayWithoutUser: boolean): Promise<void> {
+async function refreshCurrentUser(): Promise<void> {
   const user = await fetchCurrentUser().catch((failure) => handleFailure(failure));
   if (user === undefined) return;
   MessageDialog.hide();
   MySession.setLoginUser(user);
-  if (!user && !stayWithoutUser) clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
+  if (!user) clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
 }

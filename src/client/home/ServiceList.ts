@@ -16,6 +16,7 @@ import { type SelectWidget, selectWidgetList } from '../core/ui/selectWidgetList
 import { PayPlace } from '../places';
 import { type HomeService, homeServices, openHomeService } from './homeServices';
 import { latestItem, newest, type ServiceItem } from './latestItem';
+import { newsListParam } from './params';
 import { fetchServiceDetails, refreshBadges, type ServiceStates } from './serviceNews';
 
 interface ServiceRow {
@@ -165,7 +166,7 @@ const paymentTest: SelectWidget = {
   text: '我是土豪，我要捐款',
   iconClass: 'btn-hljs',
   onTap() {
-    for (const key of ['newsCardList', serviceCodeParam.key]) clientFactory.removeParams(key);
+    for (const { key } of [newsListParam, serviceCodeParam]) clientFactory.removeParams(key);
     clientFactory.placeController.goTo(new PayPlace('SetupPayTestView'));
   },
 };

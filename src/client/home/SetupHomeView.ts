@@ -107,7 +107,7 @@ export class SetupHomeView extends PhoneView {
 
   private async restoreLogin(): Promise<void> {
     if (!userInfoStore.load()?.isRemembered()) return;
-    const user = await fetchCurrentUser().catch((failure) => handleFailure(failure));
+    const user = await fetchCurrentUser().catch(handleFailure);
     if (user === undefined) return;
     if (!user) {
       this.goToAfterSlide(new HomePlace('SetupPreLoginView'));

@@ -81,10 +81,11 @@ export class SetupRemindView extends PhoneView {
         MessageDialog.hide();
         return false;
       }
-      if (++ticks !== patientTicks) return true;
-      MessageDialog.show('系统提示', '加载失败，请重试...')
-        .setButtons(true, false)
-        .setOkHandler(() => this.clientFactory.goBack());
+      if (++ticks === patientTicks) {
+        MessageDialog.show('系统提示', '加载失败，请重试...')
+          .setButtons(true, false)
+          .setOkHandler(() => this.clientFactory.goBack());
+      }
       return true;
     });
   }

@@ -65,7 +65,7 @@ export class UserCard {
     const due = reply?.inspectionDue;
     this.keepVehicle(vehicle, {
       wfCount: 0,
-      ...(due && { yxqz: DateUtil.format('yyyy-MM-dd HH:mm:ss', due) }),
+      ...(due && { yxqz: DateUtil.formatDateTime(due) }),
       // After a failure the next visit asks again.
       ...(reply !== undefined && { queryHphmDate: new Date() }),
     });

@@ -19,7 +19,6 @@ export interface ServiceItem {
 }
 
 const longestText = 30;
-const formatTime = (time: Date) => DateUtil.format('yyyy-MM-dd HH:mm:ss', time);
 
 /** The newest thing that the phone keeps of a service, whoever used the app last. */
 export function latestItem(code: string): ServiceItem | undefined {
@@ -42,7 +41,7 @@ export function newest(items: readonly (ServiceItem | undefined)[]): ServiceItem
 }
 
 function itemOf(time: Date | null | undefined, text: string | null = null): ServiceItem | undefined {
-  return time ? { time: formatTime(time), text } : undefined;
+  return time ? { time: DateUtil.formatDateTime(time), text } : undefined;
 }
 
 function latestInsuranceItem(userId: number): ServiceItem | undefined {

@@ -116,7 +116,7 @@ function mergeNewsCards(code: string, cards: readonly NewsCardWidthArticle[]): v
   saveLocalNewsInfo(code, news);
 }
 
-const timeText = (time: Date | null | undefined) => (time ? DateUtil.format('yyyy-MM-dd HH:mm:ss', time) : null);
+const timeText = (time: Date | null | undefined) => (time ? DateUtil.formatDateTime(time) : null);
 const newest = (times: readonly (string | null | undefined)[]) =>
   times
     .map((time) => time ?? '')

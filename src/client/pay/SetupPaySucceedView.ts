@@ -4,7 +4,7 @@ import { panelTypeParam, punishBookPanelParam } from '../core/params';
 import { PayResultView } from '../core/ui/PayResultView';
 import { forgetFineLists } from '../core/util/placeOrder';
 import { TraffPlace, XxmfPlace } from '../places';
-import { violationsPayParam } from '../violations/params';
+import { isOtherCarParam, transCodeTypeParam, violationsFromHomeParam, violationsPayParam } from '../violations/params';
 
 /** How the payment of a violation ended. */
 export class SetupPaySucceedView extends PayResultView {
@@ -16,7 +16,9 @@ export class SetupPaySucceedView extends PayResultView {
 
   override stop(): void {
     super.stop();
-    for (const key of ['TransCodeType', 'isOtherCar', 'ViolationsFromHome']) this.clientFactory.removeParams(key);
+    for (const { key } of [transCodeTypeParam, isOtherCarParam, violationsFromHomeParam]) {
+      this.clientFactory.removeParams(key);
+    }
   }
 
   protected override onPaid(_request: MobilePayRequest): void {

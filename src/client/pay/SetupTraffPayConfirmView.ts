@@ -3,7 +3,7 @@ import { type PayConfirmRequest, payConfirmParam } from '../core/util/placeOrder
 import { surveilDetailParam } from '../traff/params';
 import { isZeroAmount, SetupPayConfirmView } from './SetupPayConfirmView';
 
-/** The same for a violation. */
+/** The confirmation for a violation, which may cost nothing. */
 export class SetupTraffPayConfirmView extends SetupPayConfirmView {
   override getTitle() {
     const confirmation = this.param(payConfirmParam);

@@ -4,14 +4,14 @@ import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
 import { MessageDialog } from '../core/ui/MessageDialog';
 import { XxmfPlace } from '../places';
-import { transCodeTypeParam } from '../violations/params';
+import { carDataParam, transCodeTypeParam } from '../violations/params';
 import { SetupPaySucceedView } from './SetupPaySucceedView';
 
 /** As its parent, for users whom the police don't know yet: who has paid with the own licence and card is known. */
 export class SetupTraffPaySucceedView extends SetupPaySucceedView {
   override stop(): void {
     super.stop();
-    this.clientFactory.removeParams('CarData');
+    this.clientFactory.removeParams(carDataParam.key);
   }
 
   protected override onPaid(request: MobilePayRequest): void {

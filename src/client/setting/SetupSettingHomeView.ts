@@ -4,7 +4,7 @@ import { MobileConstants_ } from '../../settings';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyVersionUpdate } from '../core/MyVersionUpdate';
-import { icon } from '../core/ui/icons';
+import { cellList } from '../core/ui/cellList';
 import { PhoneView } from '../core/ui/PhoneView';
 import { SharePopPanel } from '../core/ui/SharePopPanel';
 import { UserPlace, VersionPlace } from '../places';
@@ -29,27 +29,24 @@ export class SetupSettingHomeView extends PhoneView {
   override async onLoad(): Promise<void> {
     super.onLoad();
     // Nobody asked: without an answer the row stays away.
-    this.hasNewVersion = Boolean(await MyVersionUpdate.findNewVersion().catch(() => null));
+    this.hasNewVersion = Boolean(await MyVersionUpdate.findNewVersion().catch(console.warn));
     this.draw();
   }
 
   protected override content() {
+    const update = ['版本更新', () => this.update(), html`<b class="badge">NEW</b>`] as const;
     return html`<div class="user_about">
       <img src="images/logo.svg" width="84" height="84" alt="" />
       <h2>${appName}</h2>
       <small class="user_about_version">${MyNativeProxy.getVersionName()}</small>
-      <div class="card user_about_rows">
-        ${this.row('功能介绍', () => this.openGuide())}
-        ${this.hasNewVersion ? this.row('版本更新', () => this.update(), html`<b class="badge">NEW</b>`) : nothing}
-        ${this.row('分享给朋友', () => this.share())}
-      </div>
+      ${cellList([
+        ['功能介绍', () => this.openGuide()],
+        ...(this.hasNewVersion ? [update] : []),
+        ['分享给朋友', () => this.share()],
+      ])}
       <button class="user_about_protocol" @click=${() => this.openProtocol()}>${appName}用户服务协议</button>
       ${hotline.trim() ? html`<p>客服热线： ${hotlineLink}</p>` : nothing}
     </div>`;
-  }
-
-  private row(text: string, onTap: () => void, badge: unknown = nothing) {
-    return html`<button @click=${onTap}>${text}${badge}${icon.chevronRight}</button>`;
   }
 
   private openGuide(): void {

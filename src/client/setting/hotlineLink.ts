@@ -1,3 +1,4 @@
+import './hotlineLink.css';
 import { html } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { MyNativeProxy } from '../core/MyNativeProxy';

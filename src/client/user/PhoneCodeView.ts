@@ -75,7 +75,7 @@ export abstract class PhoneCodeView extends AccountFormView {
   }
 
   private async requestCode(): Promise<void> {
-    if (!this.isOnline() || !this.passesPhone()) return;
+    if (!this.checkOnline() || !this.passesPhone()) return;
     const phone = this.phone.getText();
     this.code.setFocus();
     if (!this.codeButton.shouldRequestCode(phone)) return;

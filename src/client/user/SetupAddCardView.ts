@@ -7,18 +7,17 @@ import { MySession } from '../core/MySession';
 import { surveilListParam } from '../core/params';
 import { TraffUtil } from '../core/traff/TraffUtil';
 import { Dialogs } from '../core/ui/Dialogs';
+import { FormView } from '../core/ui/FormView';
 import { MessageDialog } from '../core/ui/MessageDialog';
 import { MNumberTextBox } from '../core/ui/MNumberTextBox';
 import { MTextBox } from '../core/ui/MTextBox';
 import { mButton } from '../core/ui/mButton';
-import { PhoneView } from '../core/ui/PhoneView';
-import { Toast } from '../core/ui/Toast';
 import { widgetListItem } from '../core/ui/widgetListItem';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 
 /** Adds a bank card to the account. */
-export class SetupAddCardView extends PhoneView {
+export class SetupAddCardView extends FormView {
   private readonly cardNo = new MNumberTextBox({
     title: '银行卡号',
     // A number that is pasted in groups is longer at first.
@@ -52,13 +51,15 @@ export class SetupAddCardView extends PhoneView {
     const cardNo = this.cardNo.getText();
     const idNo = this.idNo.getText();
     const user = MySession.loginUser!;
-    if (!cardNo) return tell('请输入银行卡号');
-    if (user.bankCards?.some((card) => card.cardNo === cardNo)) return tell('该银行卡已存在!');
-    if (!BankCardUtil.isValidCardNumber(cardNo)) return tell('请输入正确的银行卡号!');
-    if (StringUtil.isEmpty(idNo)) return tell('请输入身份证号码');
-    if (TraffUtil.isInvalidLicenceNo(idNo.trim())) {
-      return Dialogs.alert('系统提示', '请输入正确的身份证号码', () => this.idNo.setFocus());
-    }
+    const isKnown = user.bankCards?.some((card) => card.cardNo === cardNo) ?? false;
+    const isFit = this.passes(
+      [!cardNo, '请输入银行卡号', this.cardNo],
+      [isKnown, '该银行卡已存在!', this.cardNo],
+      [!BankCardUtil.isValidCardNumber(cardNo), '请输入正确的银行卡号!', this.cardNo],
+      [StringUtil.isEmpty(idNo), '请输入身份证号码', this.idNo],
+    );
+    if (!isFit) return;
+    if (TraffUtil.isInvalidLicenceNo(idNo.trim())) return this.askAgain(this.idNo, '请输入正确的身份证号码');
 
     MessageDialog.show('收藏银行卡', '银行卡收藏中...');
     const card = await MyRPC.user().saveUesrCardInfo(idNo, cardNo).then(present).catch(handleFailure);
@@ -67,8 +68,4 @@ export class SetupAddCardView extends PhoneView {
     MySession.setLoginUser(user);
     if (this.isActive) Dialogs.alert('收藏银行卡', '收藏银行卡成功！', () => this.clientFactory.goBack());
   }
-}
-
-function tell(text: string): void {
-  Toast.make(text, 3000).show();
 }

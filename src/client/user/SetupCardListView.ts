@@ -11,6 +11,7 @@ import { MessageDialog } from '../core/ui/MessageDialog';
 import { mButton } from '../core/ui/mButton';
 import { PhoneView } from '../core/ui/PhoneView';
 import { Toast } from '../core/ui/Toast';
+import { present } from '../core/util/present';
 import { UserPlace } from '../places';
 
 const mostCards = 5;
@@ -86,6 +87,7 @@ export class SetupCardListView extends PhoneView {
 
   private async delete(): Promise<void> {
     const { selected } = this;
+    const userId = MySession.getUserId();
     if (!selected.length) {
       Dialogs.alert('系统提示', '请选择要删除的条目');
       return;
@@ -94,8 +96,9 @@ export class SetupCardListView extends PhoneView {
     MessageDialog.show('我的银行卡', '删除中...');
     const user = await MyRPC.user()
       .userdelcardinfolist(selected.map(({ id }) => String(id)))
+      .then(present)
       .catch(handleFailure);
-    if (!user) return;
+    if (!user || MySession.getUserId() !== userId) return;
     MySession.setLoginUser(user);
     if (!this.isActive) return;
     MessageDialog.hide();

@@ -1,5 +1,4 @@
 import { html } from 'lit-html';
-import { slideTime } from '../../platform/screen/AnimatedDisplay';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
@@ -37,10 +36,8 @@ export class SetupCheckUserPhoneNoView extends PhoneCodeView {
     super.onLoad();
     this.accessToken = this.param(weixinAccessTokenParam);
     this.channel = this.param(loginChannelParam);
-    // Not before the screen has come to rest: until then no other place is shown.
-    if (!this.accessToken || !this.channel) {
-      this.after(slideTime + 50, () => this.goTo(new HomePlace('SetupPreLoginView')));
-    }
+    // A reload forgets who wanted to log in.
+    if (!this.accessToken || !this.channel) this.goToAfterSlide(new HomePlace('SetupPreLoginView'));
   }
 
   protected override content() {
@@ -63,7 +60,7 @@ export class SetupCheckUserPhoneNoView extends PhoneCodeView {
   }
 
   private next(): void {
-    if (this.isOnline()) this.afterKeyboard(() => this.checkCode());
+    if (this.checkOnline()) this.afterKeyboard(() => this.checkCode());
   }
 
   private async checkCode(): Promise<void> {
@@ -98,7 +95,7 @@ export class SetupCheckUserPhoneNoView extends PhoneCodeView {
     // The next login by the chat app may ask for the number again; this one is good.
     const updated = await MyRPC.user()
       .uploadUserLoginExtendInfo(this.accessToken, this.channel, user.userId)
-      .catch(() => null);
+      .catch(console.warn);
     if (this.isActive) HandlerUtil.onLoginSuccess(updated ?? user);
   }
 }

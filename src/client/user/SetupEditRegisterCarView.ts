@@ -1,3 +1,4 @@
+import './AccountFormView.css';
 import { html } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
@@ -6,18 +7,22 @@ import { closeKeyboard } from '../core/ui/closeKeyboard';
 import { Dialogs } from '../core/ui/Dialogs';
 import { MessageDialog } from '../core/ui/MessageDialog';
 import { mButton } from '../core/ui/mButton';
+import { VehicleFormView } from '../core/ui/VehicleFormView';
 import { CoreUtil } from '../core/util/CoreUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { bindVehicle } from './bindVehicle';
 import { formNote } from './formNote';
-import { VehicleFormView } from './VehicleFormView';
 
 /** A screen that opens closes every dialog: what the user should read then has to wait for it. */
 const newScreenTime = 600;
 
 /** Changes the user's own vehicle. */
 export class SetupEditRegisterCarView extends VehicleFormView {
+  constructor() {
+    super('SetupEditRegisterCarView', true);
+  }
+
   override getTitle() {
     return '车辆';
   }
@@ -38,7 +43,7 @@ export class SetupEditRegisterCarView extends VehicleFormView {
   private async save(): Promise<void> {
     closeKeyboard();
     AnalyticsUtil.trackEventChecked('我', '点击', '我-车辆-保存-(127)');
-    if (!this.isOnline()) return;
+    if (!this.checkOnline()) return;
     const vehicle = this.typedVehicle();
     const isFit = this.passes(
       [!CoreUtil.isValidPlateNumber(vehicle.hphm, vehicle.hpzl), '请正确输入车牌号！', this.plate.textBox],

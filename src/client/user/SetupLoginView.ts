@@ -92,7 +92,7 @@ export class SetupLoginView extends AccountFormView {
       [StringUtil.isEmpty(phone), '请输入手机号', this.phone],
       [StringUtil.isEmpty(password), '请输入密码', this.password],
     );
-    if (!isComplete || !this.isOnline()) return;
+    if (!isComplete || !this.checkOnline()) return;
     AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-登陆-(170)');
     if (!this.passes([!isAccountPhone(phone), '请输入正确的手机号码', this.phone])) return;
     this.ignoreLogins();

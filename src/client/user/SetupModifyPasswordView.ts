@@ -22,16 +22,12 @@ export class SetupModifyPasswordView extends AccountFormView {
   private readonly confirmation = passwordBox('确认密码');
   private phoneNo: string | null = null;
 
-  constructor() {
-    super();
-    this.setBackText('个人信息');
-  }
-
   override getTitle() {
     return '修改密码';
   }
 
   override init() {
+    this.setBackText('个人信息');
     super.init();
     this.phoneNo = this.requiredParam(modifyPasswordParam);
   }
@@ -45,7 +41,7 @@ export class SetupModifyPasswordView extends AccountFormView {
   }
 
   private async savePassword(): Promise<void> {
-    if (!this.isOnline()) return;
+    if (!this.checkOnline()) return;
     AnalyticsUtil.trackEventChecked('我', '点击', '我-个人信息-修改密码-保存-(123)');
     const [old, password, again] = [this.oldPassword, this.newPassword, this.confirmation].map((box) => box.getText());
     const isFit = this.passes(

@@ -1,3 +1,4 @@
+import './AccountFormView.css';
 import { html, nothing } from 'lit-html';
 import { HphmCity } from '../../shared/_enum/HphmCity';
 import { LocalUserInfo, rememberLogin } from '../../store/LocalUserInfo';
@@ -7,6 +8,7 @@ import { MySession } from '../core/MySession';
 import { loginChannelParam, weixinAccessTokenParam } from '../core/params';
 import { MessageDialog } from '../core/ui/MessageDialog';
 import { mButton } from '../core/ui/mButton';
+import { VehicleFormView } from '../core/ui/VehicleFormView';
 import { CoreUtil } from '../core/util/CoreUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
@@ -14,14 +16,13 @@ import { bindVehicle, tellFailure } from './bindVehicle';
 import { formNote } from './formNote';
 import { licenceFlowParam, registerFlowParam } from './params';
 import { registerSteps } from './stepBar';
-import { VehicleFormView } from './VehicleFormView';
 
 /** Nobody uses the app without a vehicle: a new user registers one here, and so does who has none any more. */
 export class SetupRegisterCarView extends VehicleFormView {
   private readonly isRegistration = this.param(registerFlowParam) !== null;
 
   constructor() {
-    super();
+    super('SetupRegisterCarView', true);
     this.showBackButton = false;
     this.swipeBack = false;
   }
@@ -45,7 +46,7 @@ export class SetupRegisterCarView extends VehicleFormView {
   }
 
   private async submit(): Promise<void> {
-    if (!this.isOnline()) return;
+    if (!this.checkOnline()) return;
     this.countTap();
     const vehicle = this.typedVehicle();
     const { textBox } = this.plate;

@@ -55,7 +55,7 @@ export class SetupRegisterJszView extends AccountFormView {
   }
 
   private async submit(): Promise<void> {
-    if (!this.isOnline()) return;
+    if (!this.checkOnline()) return;
     if (this.isFromChatApp()) AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-登记驾驶证-完成-(186)');
     else AnalyticsUtil.trackEventChecked('用户注册', '完成', '注册-登记驾驶证');
 

@@ -36,7 +36,7 @@ export class SetupRetrievePasswordView extends PhoneCodeView {
     AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-忘记密码-下一步-(172)');
     const phone = this.phone.getText();
     const code = this.code.getText();
-    if (!this.isOnline() || !this.passesPhone()) return;
+    if (!this.checkOnline() || !this.passesPhone()) return;
     if (!this.passes([StringUtil.isEmpty(code), '请输入正确的验证码', this.code])) return;
     MessageDialog.show('会员重设密码', '验证手机号码...');
     const isRight = await MyRPC.user()

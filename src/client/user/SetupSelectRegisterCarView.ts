@@ -49,7 +49,7 @@ export class SetupSelectRegisterCarView extends AccountFormView {
   }
 
   private async submit(): Promise<void> {
-    if (!this.isOnline()) return;
+    if (!this.checkOnline()) return;
     AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-选择车辆-确定-(176)');
     if (!this.passes([!this.chosen, '请选择一辆车作为您的登记车辆'])) return;
     MessageDialog.show('会员注册', '登记车辆中...');

@@ -43,7 +43,7 @@ export class SetupUserRegisterPasswordView extends AccountFormView {
   }
 
   private async next(): Promise<void> {
-    if (!this.isOnline()) return;
+    if (!this.checkOnline()) return;
     const token = this.param(weixinAccessTokenParam);
     const channel = this.param(loginChannelParam);
     if (token && channel) AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-设置密码-下一步-(184)');

@@ -48,7 +48,7 @@ export class SetupUserRegisterView extends PhoneCodeView {
   }
 
   private next(): void {
-    if (this.isOnline()) this.afterKeyboard(() => this.checkCode());
+    if (this.checkOnline()) this.afterKeyboard(() => this.checkCode());
   }
 
   private async checkCode(): Promise<void> {

@@ -5,10 +5,8 @@ import { WebTransException } from '../../shared/rpc/WebTransException';
 import { checkLoginEnded } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/Dialogs';
+import type { VehicleData } from '../core/ui/VehicleFormView';
 import { present } from '../core/util/present';
-
-/** Plate number, plate type and identification code, as every vehicle record has them. */
-export type VehicleData = Pick<QuerySurveilRequest, 'hphm' | 'hpzl' | 'clsbdh'>;
 
 /** Makes a vehicle the user's own, and gives the account as it is then. After a failure the user has been told. */
 export function bindVehicle({ hphm, hpzl, clsbdh }: VehicleData, city?: string): Promise<UUser | undefined> {

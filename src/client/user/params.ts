@@ -1,7 +1,6 @@
 import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
 import { param } from '../core/params';
 import { UserPlace } from '../places';
-import type { VehicleData } from './bindVehicle';
 
 /** The login screen is opened again after the way to a new password: it belongs to the app's start, not to a screen. */
 export const backPageParam = param<boolean>('backPage', 'SetupLoginView');
@@ -24,5 +23,3 @@ export const gestureSwitchParam = param<boolean>(UserPlace.key, 'SetupUserSettin
 export const gesturePatternParam = param<readonly string[]>(UserPlace.key, 'SetupGesturePasswordView');
 /** Whose reminders are set: a vehicle with nothing but its id and plate number. */
 export const carPlateDetailParam = param<UUserVehicleInfo>(UserPlace.key, 'SetupCarPlateDetailView');
-/** The vehicle as it was typed, while the user chooses another prefix for its plate. */
-export const typedVehicleParam = param<VehicleData>(UserPlace.key, 'SetupEditRegisterCarView');

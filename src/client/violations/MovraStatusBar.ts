@@ -1,7 +1,7 @@
 import './MovraStatusBar.css';
 import { html, nothing, render } from 'lit-html';
+import { DateUtil } from '../../shared/util/DateUtil';
 import { icon } from '../core/ui/icons';
-import { DateTimeUtil } from '../core/util/DateTimeUtil';
 
 /** Tells how recent the list below it is, and how far a query has come. */
 export class MovraStatusBar {
@@ -24,7 +24,7 @@ export class MovraStatusBar {
 
   showUpdated(updated: Date): void {
     this.updated = updated;
-    this.show(`已于${DateTimeUtil.format('yyyy-MM-dd HH:mm:ss', updated)}更新`);
+    this.show(`已于${DateUtil.formatDateTime(updated)}更新`);
   }
 
   showFailure(): void {

@@ -4,16 +4,15 @@ import { PanelType } from '../../shared/_enum/PanelType';
 import { numberOf } from '../../shared/model/TraffRecords';
 import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { checkLoginEnded } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { MyShellEventManager } from '../core/MyShellEventManager';
 import { panelTypeParam } from '../core/params';
+import { cellList } from '../core/ui/cellList';
 import { Dialogs } from '../core/ui/Dialogs';
-import { icon } from '../core/ui/icons';
 import { MessageDialog } from '../core/ui/MessageDialog';
 import { noDataWidget } from '../core/ui/noDataWidget';
 import { PhoneView } from '../core/ui/PhoneView';
-import { Toast } from '../core/ui/Toast';
 import { TraffPlace } from '../places';
 import { lswfDetailParam, savedListParam } from './params';
 
@@ -37,22 +36,14 @@ export class SetupViolationsHistoryView extends PhoneView {
 
   override async onLoad(): Promise<void> {
     super.onLoad();
-    if (!this.checkLogin()) return;
-    if (!MyShellEventManager.isOnline) {
-      Toast.make('网络不给力', 3000).show();
-      return;
-    }
+    if (!this.checkLogin() || !this.checkOnline()) return;
     const { hphm = null, hpzl = null, ccdjrq } = MySession.loginUser!.currentVehicle ?? {};
     MessageDialog.showLoading();
     const groups = await MyRPC.analyse()
       .queryWfxwDetailByHphm(hphm, hpzl, ccdjrq?.slice(0, 10) ?? null)
-      .catch(() => undefined);
-    if (!this.isActive) return;
+      .catch((failure) => this.tellFailure(failure));
+    if (groups === undefined || !this.isActive) return;
     MessageDialog.hide();
-    if (groups === undefined) {
-      Dialogs.alert('系统提示', '查询失败', () => this.clientFactory.goBack());
-      return;
-    }
     this.groups = [...(groups ?? [])];
     this.draw();
   }
@@ -60,15 +51,12 @@ export class SetupViolationsHistoryView extends PhoneView {
   protected override content() {
     if (!this.groups) return nothing;
     if (!this.groups.length) return noDataWidget('没有查询到历史违法数据!');
-    return html`<div class="card past_groups">${this.groups.map((group) => this.row(group))}</div>`;
+    return cellList(this.groups.map((group) => [group[0], () => this.open(group), figuresOf(group)]));
   }
 
-  private row([name, violations]: Group) {
-    const points = (violations ?? []).reduce((sum, violation) => sum + numberOf(violation.points), 0);
-    return html`<button @click=${() => this.open([name, violations])}>
-      <span class="ellipsis">${name}</span>
-      <small><b>${violations?.length ?? 0}</b>次&nbsp;&nbsp;&nbsp;共扣<b>${points}</b>分</small>${icon.chevronRight}
-    </button>`;
+  private tellFailure(failure: unknown): undefined {
+    if (!this.isActive || checkLoginEnded(failure)) return;
+    Dialogs.alert('系统提示', '查询失败', () => this.clientFactory.goBack());
   }
 
   private open([name, violations]: Group): void {
@@ -78,4 +66,11 @@ export class SetupViolationsHistoryView extends PhoneView {
     this.clientFactory.removeParams(savedListParam.key);
     this.goTo(new TraffPlace('SetupQueryViolationsView'));
   }
+}
+
+function figuresOf([, violations]: Group) {
+  const points = (violations ?? []).reduce((sum, violation) => sum + numberOf(violation.points), 0);
+  return html`<small class="past_figures">
+    <b>${violations?.length ?? 0}</b>次&nbsp;&nbsp;&nbsp;共扣<b>${points}</b>分
+  </small>`;
 }

@@ -9,7 +9,6 @@ import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { MyShellEventManager } from '../core/MyShellEventManager';
 import { isJszParam, panelTypeParam } from '../core/params';
 import { cardsOfLicence, pickedCard } from '../core/traff/bankCards';
 import { TraffUtil } from '../core/traff/TraffUtil';
@@ -64,7 +63,7 @@ export class SetupViolationsPayView extends PhoneView {
     // The payment asks for the licence itself if it has to.
     const licence = await MyRPC.traff()
       .queryJszByEffectiveness(request, JszInfoEffectivenessEnum.Kavru数据.code)
-      .catch(() => null);
+      .catch(console.warn);
     if (!licence || MySession.loginUser?.licenceNo !== jszh) return;
     this.licence = licence;
     this.putParam(punishBookLicenceParam, licence);
@@ -146,11 +145,7 @@ export class SetupViolationsPayView extends PhoneView {
 
   private pay(record: TraffRecord, card: UCardInfo | undefined): void {
     countTap(nextLabels);
-    if (!MyShellEventManager.isOnline) {
-      Toast.make('网络不给力', 3000).show();
-      return;
-    }
-    if (!this.checkLogin()) return;
+    if (!this.checkOnline() || !this.checkLogin()) return;
     if (!card) {
       Toast.make('请添加银行卡', 2000).show();
     } else if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo)) {

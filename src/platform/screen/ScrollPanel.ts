@@ -120,16 +120,16 @@ export class ScrollPanel {
     this.start = undefined;
     this.pulledSide = undefined;
     if (!pulledSide) return;
-    if (mayLoad && this.loadsFrom(pulledSide)) {
-      this.isLoading = true;
-      this.shift(pulledSide, stripHeight, true);
-      try {
+    try {
+      if (mayLoad && this.loadsFrom(pulledSide)) {
+        this.isLoading = true;
+        this.shift(pulledSide, stripHeight, true);
         await this.options[pulledSide]!.load();
-      } finally {
-        this.isLoading = false;
       }
+    } finally {
+      this.isLoading = false;
+      this.shift(pulledSide, 0, true);
     }
-    this.shift(pulledSide, 0, true);
   }
 
   private loadsFrom(side: Side): boolean {

@@ -78,6 +78,7 @@ export function createShell(phone: () => PhoneShell | undefined): Shell {
       } catch (reason) {
         // Who waits for an answer has it now: a camera that failed must not open another one.
         if (manner === answering) throw reason;
+        console.warn(reason);
       }
       return own[name]!(...args);
     };

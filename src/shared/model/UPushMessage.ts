@@ -41,4 +41,9 @@ export class UPushMessage extends record('com.kavru.mobile.shared.model.UPushMes
   equals(other: UPushMessage): boolean {
     return this.pushId === other.pushId;
   }
+
+  /** Only says that the desk has replied: the reply itself comes with the advices. */
+  isReplyNotice(): boolean {
+    return this.pushTypeId?.includes('YJHF') ?? false;
+  }
 }

@@ -15,6 +15,11 @@ export const DateUtil = {
     return DateUtil.format('yyyy-MM-dd', date);
   },
 
+  /** As the server writes times. */
+  formatDateTime(date: Date) {
+    return DateUtil.format('yyyy-MM-dd HH:mm:ss', date);
+  },
+
   /** Reads what `formatDate` writes: the day's midnight. */
   parseDate(text: string) {
     const [, year, month, day] = /^(\d{4})-(\d\d?)-(\d\d?)$/.exec(text) ?? [];

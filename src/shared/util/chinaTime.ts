@@ -1,4 +1,5 @@
 const hour = 3_600_000;
+export const dayLength = 24 * hour;
 /** China has kept one time since its last summer time ended; birthdays lie before that. */
 const settled = Date.UTC(1992, 0);
 
@@ -12,6 +13,11 @@ function offset(time: number) {
 /** A date whose UTC fields show what a clock in China shows at the given time. */
 export function chinaFields(date: Date) {
   return new Date(date.getTime() + offset(date.getTime()));
+}
+
+/** Counts the days as a calendar in China does. */
+export function dayNumber(date: Date) {
+  return Math.floor(chinaFields(date).getTime() / dayLength);
 }
 
 /** The time at which a clock in China shows the given UTC fields. */

@@ -30,6 +30,7 @@ const loggedOut = '由于您长时间没有使用APP，请重新登录![M-11]';
 const user = new UUser({ userId: 7 });
 
 stubStorage();
+vi.spyOn(console, 'warn').mockReturnValue();
 
 beforeEach(() => {
   vi.clearAllMocks();

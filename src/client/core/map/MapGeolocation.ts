@@ -23,6 +23,17 @@ export const MapGeolocation = {
   },
 
   watchPosition(options: PositionOptions, onFix: (fix: Fix) => void, onFailure: (failure: Failure) => void): Stop {
-    return shell.watchPosition(withoutIdleTimeout(options), (fix) => onMap(fix).then(onFix, onFailure), onFailure);
+    // The converter may answer after the end.
+    let isWatching = true;
+    const convert = (fix: Fix) =>
+      onMap(fix).then(
+        (moved) => isWatching && onFix(moved),
+        (failure) => isWatching && onFailure(failure),
+      );
+    const stop = shell.watchPosition(withoutIdleTimeout(options), convert, onFailure);
+    return () => {
+      isWatching = false;
+      stop();
+    };
   },
 };

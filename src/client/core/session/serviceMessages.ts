@@ -31,9 +31,6 @@ const loadPushMessages = (serviceCode: string) => loadPushMsgStore(serviceCode) 
 const loadAdvices = (serviceCode: string) =>
   loadUserAdviseInfo(serviceCode, MySession.getUserId(true)) ?? new LocalUserAdviseInfo();
 
-/** Only says that the desk has replied: the reply itself comes with the advices. */
-const isReplyNotice = ({ pushTypeId }: UPushMessage) => pushTypeId?.includes('YJHF') ?? false;
-
 /** What the phone keeps. Unread messages wait until they can be reported as read. */
 export function loadServiceMessages(serviceCode: string): ServiceMessages {
   const { newsCards, articles } = loadNews(serviceCode);
@@ -44,7 +41,7 @@ export function loadServiceMessages(serviceCode: string): ServiceMessages {
   return {
     newsCards,
     articles,
-    pushMessages: pushMessages.filter((message) => message.groupId === group && !isReplyNotice(message)),
+    pushMessages: pushMessages.filter((message) => message.groupId === group && !message.isReplyNotice()),
     advices: sendAdviseComments.filter(
       ({ serviceType, showStatus }) => serviceType === serviceCode && showStatus === 1,
     ),
@@ -75,9 +72,7 @@ export async function fetchServiceMessages(serviceCode: string): Promise<Service
   const pushMessages = reportRead(serviceCode, pushed ?? []);
   const found = { newsCards: [], articles: [], pushMessages, advices: [], replies: [] };
 
-  const advices = await MyRPC.user()
-    .getUadviseComments(serviceCode, lastAdviceTime(serviceCode))
-    .catch(() => undefined);
+  const advices = await MyRPC.user().getUadviseComments(serviceCode, lastAdviceTime(serviceCode)).catch(console.warn);
   if (advices === undefined) return found;
   if (advices?.length) storeUadviseComments(serviceCode, advices);
 
@@ -99,7 +94,7 @@ async function fetchNews(serviceCode: string) {
   const since = loadNews(serviceCode).newsCards.at(-1)?.time ?? DateTimeUtil.format('yyyy-MM-dd HH:mm:ss', new Date());
   const answer = await MyRPC.allnews()
     .getServiceNewsCards(since, false, MySession.getCurrentRegionCode(), serviceCode)
-    .catch(() => null);
+    .catch(console.warn);
   const cards = (answer ?? []).sort(byTime);
   const newsCards = cards.map((card) => new NewsCard(card));
   const articles = cards.flatMap((card) => card.articles ?? []);
@@ -121,8 +116,8 @@ const byTime = (a: NewsCardWidthArticle, b: NewsCardWidthArticle) => (a.time ?? 
 function reportRead(serviceCode: string, messages: readonly UPushMessage[]): UPushMessage[] {
   const unread = messages.filter(({ readStauts }) => readStauts === ReadStatus.未读.code);
   for (const message of unread) message.readStauts = ReadStatus.已读.code;
-  const notices = unread.filter(isReplyNotice);
-  const shown = unread.filter((message) => !isReplyNotice(message));
+  const notices = unread.filter((message) => message.isReplyNotice());
+  const shown = unread.filter((message) => !message.isReplyNotice());
   const keep = (change: (store: LocalPushMsgInfoStore) => void) => () => {
     const store = loadPushMessages(serviceCode);
     change(store);
@@ -130,7 +125,7 @@ function reportRead(serviceCode: string, messages: readonly UPushMessage[]): UPu
   };
   report(shown)?.then(
     keep((store) => store.merge(shown)),
-    () => {},
+    console.warn,
   );
   report(notices)?.then(
     keep((store) => store.remove(notices)),

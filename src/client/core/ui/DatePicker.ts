@@ -12,7 +12,7 @@ export interface DatePickerOptions {
   readonly onDatePicked: (date: Date | null) => void;
 }
 
-export function daysInMonth(year: number, month: number): number {
+function daysInMonth(year: number, month: number): number {
   return new Date(Date.UTC(year, month, 0)).getUTCDate();
 }
 

@@ -1,11 +1,10 @@
 import type { TemplateResult } from 'lit-html';
 import { CalWeekEnum } from '../../../shared/_enum/CalWeekEnum';
-import { chinaFields, fromChinaFields } from '../../../shared/util/chinaTime';
+import { chinaFields, dayLength, dayNumber, fromChinaFields } from '../../../shared/util/chinaTime';
 import type { DatePickerOptions } from './DatePicker';
 import { pickerSheet, twoDigits } from './pickerSheet';
 import { Wheel } from './Wheel';
 
-const dayLength = 86_400_000;
 /** The rows of the day wheel: 48 days back, today, tomorrow. */
 const lastRow = 50;
 const todayRow = 49;
@@ -33,8 +32,7 @@ export class DateTimePicker {
 
   constructor({ title, date, onDatePicked }: DatePickerOptions) {
     const start = chinaFields(date ?? this.now);
-    const daysAgo = dayNumber(chinaFields(this.now)) - dayNumber(start);
-    this.day.value = todayRow - daysAgo;
+    this.day.value = todayRow - dayNumber(this.now) + dayNumber(date ?? this.now);
     this.hour.value = start.getUTCHours();
     this.quarter.value = Math.floor(start.getUTCMinutes() / quarter);
     const buttons = {
@@ -63,8 +61,4 @@ export class DateTimePicker {
   private fieldsOf(row: number): Date {
     return chinaFields(new Date(this.now.getTime() + (row - todayRow) * dayLength));
   }
-}
-
-function dayNumber(fields: Date): number {
-  return Math.floor(fields.getTime() / dayLength);
 }

@@ -42,9 +42,12 @@ export class HeaderBackTouchPanel {
     if (!this.navigationEnabled || this.isLeaving) return;
     this.isLeaving = true;
     closeKeyboard();
+    const { placeController } = clientFactory;
+    const { where } = placeController;
     setTimeout(() => {
       this.isLeaving = false;
-      this.leave();
+      // Another tap may have led on meanwhile.
+      if (placeController.where === where) this.leave();
     }, keyboardTime);
   }
 

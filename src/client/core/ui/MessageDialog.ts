@@ -141,8 +141,13 @@ class Dialog extends Overlay {
     handler?.();
     // What the handler has shown stays.
     if (showNumber !== this.showNumber) return;
-    if (delay) this.hideAfter(delay);
-    else this.hide();
+    if (!delay) {
+      this.hide();
+      return;
+    }
+    // The buttons stay until then: a second tap must not do it again.
+    this.okHandler = this.cancelHandler = null;
+    this.hideAfter(delay);
   }
 
   private draw(): this {

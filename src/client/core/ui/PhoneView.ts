@@ -133,6 +133,12 @@ export abstract class PhoneView implements SimpleView {
     this.clientFactory.putParam(param, value);
   }
 
+  /** Whether the phone is online; if not, says so. */
+  protected checkOnline(): boolean {
+    if (!MyShellEventManager.isOnline) Toast.make('网络不给力', 3000).show();
+    return MyShellEventManager.isOnline;
+  }
+
   /** Whether a user is logged in; if not, offers the way to the login. */
   protected checkLogin(): boolean {
     if (MySession.loginUser) return true;

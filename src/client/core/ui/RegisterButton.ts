@@ -122,10 +122,10 @@ async function verifyBySms(phone: string, purpose: string, button: RegisterButto
   }
   MessageDialog.show('提示', '正在验证中...');
   await pause(20_000);
-  if (!button.element.isConnected) return false;
-  const answer = await MyRPC.traff()
-    .getYMSmsUplinkByPhoneNo(phone, purpose)
-    .catch(() => null);
+  const isLeft = () => !button.element.isConnected;
+  if (isLeft()) return false;
+  const answer = await MyRPC.traff().getYMSmsUplinkByPhoneNo(phone, purpose).catch(console.warn);
+  if (isLeft()) return false;
   MessageDialog.hide();
   if (answer !== '0000') Toast.make('验证失败，请重新发送短信！', 3000).show();
   return answer === '0000';

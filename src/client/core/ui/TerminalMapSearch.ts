@@ -37,7 +37,7 @@ export class TerminalMapSearch {
     MessageDialog.showLoading();
     // The map fetches the terminals itself, but without a server there is no point in opening it.
     const answer = await MyRPC.traff().getAddrssInfo().catch(handleFailure);
-    if (answer === undefined) return;
+    if (answer === undefined || !this.element.isConnected) return;
     MessageDialog.hide();
     clientFactory.placeController.goTo(new HomePlace('SetupTerminalMapView'));
   }

@@ -1,7 +1,6 @@
-import { chinaFields, fromChinaFields } from '../../../shared/util/chinaTime';
+import { chinaFields, dayLength, dayNumber, fromChinaFields } from '../../../shared/util/chinaTime';
 import { DateUtil } from '../../../shared/util/DateUtil';
 
-const dayLength = 86_400_000;
 const halfYear = 180 * dayLength;
 
 type MaybeDate = Date | null | undefined;
@@ -83,7 +82,3 @@ export const DateTimeUtil = {
     return fromChinaFields(fields.setUTCDate(fields.getUTCDate() - today - 7 + weekday));
   },
 };
-
-function dayNumber(date: Date) {
-  return Math.floor(chinaFields(date).getTime() / dayLength);
-}
