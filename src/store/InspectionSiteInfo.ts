@@ -1,3 +1,4 @@
+import { dayLength } from '../shared/util/chinaTime';
 import { date, list, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
@@ -23,7 +24,7 @@ const licenceOfficeStore = store(InspectionSiteInfo, 'jszhzSiteInfo');
 /** Null when the built-in table has to serve. A clock that ran ahead makes no list old. */
 function freshSites(info: InspectionSiteInfo | null): InspectionSite[] | null {
   if (!info?.lastModified || !info.sites.length) return null;
-  return Date.now() - info.lastModified.getTime() <= 86_400_000 ? info.sites : null;
+  return Date.now() - info.lastModified.getTime() <= dayLength ? info.sites : null;
 }
 
 export const loadInspectionSites = () => freshSites(inspectionStore.load());

@@ -1,4 +1,5 @@
 import { MvrInstallPoint } from '../shared/model/hljs/MvrInstallPoint';
+import { dayLength } from '../shared/util/chinaTime';
 import { codec, date, list, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
@@ -31,7 +32,7 @@ export function loadInstallPoints(city: string): MvrInstallPoint[] | null {
   const stored = installPointStore(city).load();
   if (!stored?.lastModified) return null;
   const age = Date.now() - stored.lastModified.getTime();
-  return age >= 0 && age <= 86_400_000 ? stored.list : null;
+  return age >= 0 && age <= dayLength ? stored.list : null;
 }
 
 export function saveInstallPoints(points: MvrInstallPoint[], city: string): void {

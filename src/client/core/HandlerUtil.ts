@@ -49,13 +49,6 @@ function placeForXxgz(): SimplePlace {
   return new XxgzPlace('SetupXxgzServiceView');
 }
 
-/** A screen that opens closes every dialog: what the user should read then has to wait for it. */
-const newScreenTime = 600;
-
-function adviseNewPassword(): void {
-  Dialogs.alert('系统提示', '登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。');
-}
-
 /** Unread replies to advices, for as long as the same user is logged in. */
 let yjhfUserId: number | null = null;
 let unreadYjhf: UPushMessage[] = [];
@@ -66,7 +59,9 @@ export const HandlerUtil = {
     clientFactory.eventBus.fire(new EndTripsEvent());
     MySession.limitRemindStored = false;
     MySession.headImageLoaded = false;
-    if (user.status === UserStatus.未激活.code) setTimeout(adviseNewPassword, newScreenTime);
+    if (user.status === UserStatus.未激活.code) {
+      Dialogs.alertOnNextScreen('系统提示', '登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。');
+    }
     MySession.setLoginUser(user);
     MySession.homeServicesStale = true;
     adviseStore.save(adviseStore.load() ?? new LocalUserAdviseInfo());

@@ -1,6 +1,7 @@
 import { render } from 'lit-html';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import type { AppService } from '../../shared/model/AppService';
+import { dayLength } from '../../shared/util/chinaTime';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { fastClaimStore } from '../../store/FastClaimAddressInfos';
 import { appServiceStore } from '../../store/LocalAppService';
@@ -200,5 +201,5 @@ function timeLabel(time: string): string {
   const day = time.slice(0, 10);
   const dayBefore = (ms: number) => DateUtil.formatDate(new Date(Date.now() - ms));
   if (day === dayBefore(0)) return time.slice(11, 16);
-  return day === dayBefore(86_400_000) ? '昨天' : time.slice(5, 10);
+  return day === dayBefore(dayLength) ? '昨天' : time.slice(5, 10);
 }

@@ -1,8 +1,8 @@
+import { dayLength } from '../../shared/util/chinaTime';
 import { DateUtil } from '../../shared/util/DateUtil';
 import type { CarAndJszInfo } from '../../store/CarAndJszInfo';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 
-const day = 86_400_000;
 /** From so many days on the licence's date is worth showing, if the vehicle's isn't too far away. */
 const [nearClearing, nearInspection] = [30, 90];
 
@@ -19,7 +19,7 @@ interface DayCount {
 export function dayCount(inspection: CarAndJszInfo | null, licence: CarAndJszInfo | null): DayCount {
   const due = timeOf(inspection?.yxqz);
   if (!due) return { days: null, label: '距车辆年检' };
-  const days = Math.trunc((due.getTime() - Date.now()) / day);
+  const days = Math.trunc((due.getTime() - Date.now()) / dayLength);
   const clearing = days <= nearInspection && licence ? daysToClearing(licence) : null;
   if (clearing !== null && clearing <= nearClearing) return { days: clearing, label: '距清分日期' };
   // The day itself counts.
@@ -40,5 +40,5 @@ function daysToClearing({ jszcclzrq, jszyxqs }: CarAndJszInfo): number | null {
   const [year, monthAndDay] = [Number(today.slice(0, 4)), jszcclzrq.slice(4, 10)];
   const next = year + monthAndDay < today ? year + 1 : year;
   const clearing = timeOf(next + monthAndDay);
-  return clearing && Math.trunc((clearing.getTime() - DateUtil.parseDate(today).getTime()) / day);
+  return clearing && Math.trunc((clearing.getTime() - DateUtil.parseDate(today).getTime()) / dayLength);
 }

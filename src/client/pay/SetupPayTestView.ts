@@ -2,17 +2,16 @@ import './SetupPayTestView.css';
 import { html } from 'lit-html';
 import { MobilePayRequest, PaymentMsgType } from '../../shared/model/pay/MobilePayRequest';
 import { BankCardUtil } from '../../shared/util/BankCardUtil';
-import { Dialogs } from '../core/ui/Dialogs';
+import { FormView } from '../core/ui/FormView';
 import { MNumberTextBox } from '../core/ui/MNumberTextBox';
 import { MTextBox } from '../core/ui/MTextBox';
 import { mButton } from '../core/ui/mButton';
-import { PhoneView } from '../core/ui/PhoneView';
 import { widgetListItem } from '../core/ui/widgetListItem';
 import { payConfirmParam } from '../core/util/placeOrder';
 import { PayPlace } from '../places';
 
 /** Places any order, on test phones. */
-export class SetupPayTestView extends PhoneView {
+export class SetupPayTestView extends FormView {
   private readonly code = new MTextBox({ title: '支付交易码' });
   private readonly amount = new MNumberTextBox({ title: '测试金额' });
   private readonly institute = new MTextBox({ title: '业务机构号', maxLength: 6 });
@@ -62,7 +61,7 @@ export class SetupPayTestView extends PhoneView {
     ];
     const wrong = checks.find(([isRight]) => !isRight);
     if (wrong) {
-      Dialogs.alert('系统提示', wrong[1], () => wrong[2].setFocus());
+      this.askAgain(wrong[2], wrong[1]);
       return;
     }
 

@@ -14,9 +14,6 @@ import { UserPlace } from '../places';
 import { bindVehicle } from './bindVehicle';
 import { formNote } from './formNote';
 
-/** A screen that opens closes every dialog: what the user should read then has to wait for it. */
-const newScreenTime = 600;
-
 /** Changes the user's own vehicle. */
 export class SetupEditRegisterCarView extends VehicleFormView {
   constructor() {
@@ -56,7 +53,7 @@ export class SetupEditRegisterCarView extends VehicleFormView {
     MessageDialog.hide();
     MySession.setLoginUser(user);
     if (!this.clientFactory.goBack()) this.goTo(new UserPlace('SetupRealNameUserView'));
-    setTimeout(() => Dialogs.alert('系统提示', '车辆信息保存成功'), newScreenTime);
+    Dialogs.alertOnNextScreen('系统提示', '车辆信息保存成功');
   }
 
   private showOwnVehicle(): void {

@@ -3,12 +3,13 @@ import type { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { icon } from '../core/ui/icons';
+import { Toast } from '../core/ui/Toast';
 
 /** The other way in. The phone's shell asks the chat app and tells the page how it went. */
 export function chatAppLogin(label: string, { code }: (typeof WeiXinLoginType.values)[number]) {
   const start = () => {
     AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-(182)');
-    MyNativeProxy.loginWithWeixin(code);
+    if (!MyNativeProxy.loginWithWeixin(code)) Toast.make('请在手机客户端中使用微信登录', 3000).show();
   };
   return html`<section class="chatAppLogin">
     <h2>${label}</h2>

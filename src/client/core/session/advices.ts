@@ -1,10 +1,11 @@
 import type { AdviseComment } from '../../../shared/model/AdviseComment';
 import type { UadviseComment } from '../../../shared/model/UadviseComment';
+import { dayLength } from '../../../shared/util/chinaTime';
 import { LocalUserAdviseInfo, loadUserAdviseInfo, saveUserAdviseInfo } from '../../../store/LocalUserAdviseInfo';
 import { MySession } from '../MySession';
 
 /** Older advices are not taken over from the server any more. */
-const longestAge = 180 * 24 * 60 * 60 * 1000;
+const longestAge = 180 * dayLength;
 
 /** Takes over the user's advices to a service's desk; one that comes again replaces the old one. */
 export function storeUadviseComments(serviceCode: string, advices: readonly UadviseComment[]): void {

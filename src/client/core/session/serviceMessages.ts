@@ -5,6 +5,7 @@ import { NewsCard } from '../../../shared/model/NewsCard';
 import type { NewsCardWidthArticle } from '../../../shared/model/NewsCardWidthArticle';
 import type { UadviseComment } from '../../../shared/model/UadviseComment';
 import { ReadStatus, type UPushMessage } from '../../../shared/model/UPushMessage';
+import { DateUtil } from '../../../shared/util/DateUtil';
 import { LocalNewsInfo } from '../../../store/LocalNewsInfo';
 import { LocalPushMsgInfoStore } from '../../../store/LocalPushMsgInfoStore';
 import { LocalUserAdviseInfo, loadUserAdviseInfo } from '../../../store/LocalUserAdviseInfo';
@@ -91,7 +92,7 @@ function lastAdviceTime(serviceCode: string): Date | null {
 }
 
 async function fetchNews(serviceCode: string) {
-  const since = loadNews(serviceCode).newsCards.at(-1)?.time ?? DateTimeUtil.format('yyyy-MM-dd HH:mm:ss', new Date());
+  const since = loadNews(serviceCode).newsCards.at(-1)?.time ?? DateUtil.formatDateTime(new Date());
   const answer = await MyRPC.allnews()
     .getServiceNewsCards(since, false, MySession.getCurrentRegionCode(), serviceCode)
     .catch(console.warn);

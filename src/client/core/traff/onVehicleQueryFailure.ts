@@ -1,13 +1,13 @@
 import type { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequest';
 import { QuerySurveilResponseV2 } from '../../../shared/model/QuerySurveilResponseV2';
 import { WebTransException } from '../../../shared/rpc/WebTransException';
+import { DateUtil } from '../../../shared/util/DateUtil';
 import { TraffPlace } from '../../places';
 import { getFailureText, handleFailure, showFailureDialog } from '../MyAsyncCallback';
 import { clientFactory } from '../MyFactoryImpl';
 import { MyRPC } from '../MyRPC';
 import { surveilListParam } from '../params';
 import { MessageDialog } from '../ui/MessageDialog';
-import { DateTimeUtil } from '../util/DateTimeUtil';
 import { collectVehicle } from './collectVehicle';
 import { TraffUtil } from './TraffUtil';
 
@@ -30,6 +30,6 @@ export function onVehicleQueryFailure(request: QuerySurveilRequest, failure: unk
 async function addInspectionDate(request: QuerySurveilRequest, response: QuerySurveilResponseV2): Promise<void> {
   const vehicle = await MyRPC.traff().queryVehicleInfo(request).catch(handleFailure);
   if (!vehicle?.inspectionDue) return;
-  response.yxqz = DateTimeUtil.format('yyyy-MM-dd HH:mm:ss', vehicle.inspectionDue);
+  response.yxqz = DateUtil.formatDateTime(vehicle.inspectionDue);
   TraffUtil.saveTraffSummary(request, response);
 }

@@ -4,12 +4,20 @@ import { MyNativeProxy } from '../MyNativeProxy';
 import type { Content } from './content';
 import { MessageDialog } from './MessageDialog';
 
+/** How long a screen takes to open. */
+const openingTime = 600;
+
 export const Dialogs = {
   /** A message with an OK button. */
   alert(title: string, message: Content, onButtonPressed?: () => void): void {
     MessageDialog.show(title, message)
       .setButtons(true, false)
       .setOkHandler(onButtonPressed ?? null);
+  },
+
+  /** For the user to read on the next screen: one that opens closes every dialog. */
+  alertOnNextScreen(title: string, message: Content): void {
+    setTimeout(() => Dialogs.alert(title, message), openingTime);
   },
 
   /** Payment needs the phone app: offers the way to it. */

@@ -1,6 +1,6 @@
 import './NoticeWidget.css';
 import { html, render } from 'lit-html';
-import { DateTimeUtil } from '../util/DateTimeUtil';
+import { DateUtil } from '../../../shared/util/DateUtil';
 
 /** A strip at the foot of a list: tells for 3 s how many entries a refresh has brought. */
 export class NoticeWidget {
@@ -11,10 +11,7 @@ export class NoticeWidget {
   }
 
   showNewCount(count: number, time: Date): void {
-    render(
-      html`有<b>${count}</b>条新增信息<small>${DateTimeUtil.format('yyyy-MM-dd HH:mm:ss', time)}</small>`,
-      this.element,
-    );
+    render(html`有<b>${count}</b>条新增信息<small>${DateUtil.formatDateTime(time)}</small>`, this.element);
     this.element.classList.add('shown');
     setTimeout(() => this.element.classList.remove('shown'), 3000);
   }

@@ -29,8 +29,6 @@ interface Order extends PayConfirmRequest {
 
 /** The phone says how a payment ended a little before the bank knows. */
 const bankDelay = 400;
-/** A place change is lost while screens slide. */
-const slideTime = 600;
 const shortText = 12;
 
 const { STATUS_INITIAL, STATUS_SUCCEED, STATUS_FAILED, REVERSAL_NEED, STATUS_REFUND } = OrderStatus;
@@ -69,7 +67,7 @@ export abstract class PayResultView extends PhoneView implements PayListener {
   override onLoad(): void {
     super.onLoad();
     if (this.order) this.pay(this.order);
-    else this.after(slideTime, () => this.leaveWithoutOrder());
+    else this.afterSlide(() => this.leaveWithoutOrder());
   }
 
   /** Where the back key and the header's button lead. */

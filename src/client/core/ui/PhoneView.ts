@@ -156,14 +156,18 @@ export abstract class PhoneView implements SimpleView {
     this.leaveAfterLoading('信息加载中...', () => this.goTo(place));
   }
 
+  protected goToAfterSlide(place: SimplePlace): void {
+    this.afterSlide(() => this.goTo(place));
+  }
+
   /**
    * Sends the user on from a screen that has just opened, in `onLoad` or later: while screens slide, a place
    * change would be lost.
    */
-  protected async goToAfterSlide(place: SimplePlace): Promise<void> {
+  protected async afterSlide(leave: () => void): Promise<void> {
     const slides = this.mainPanel.parentElement?.getAnimations() ?? [];
     await Promise.allSettled(slides.map(({ finished }) => finished));
-    if (this.isActive) this.goTo(place);
+    if (this.isActive) leave();
   }
 
   protected goBackAfterLoading(): void {

@@ -117,7 +117,7 @@ async function verifyBySms(phone: string, purpose: string, button: RegisterButto
   try {
     await shell.sendSms(smsNumber, `YZSJ直接发送此短信以验证手机号，1小时内发送有效，【${appName}】`);
   } catch {
-    alert('failed ');
+    Toast.make('短信发送失败，请稍后重试！', 3000).show();
     return false;
   }
   MessageDialog.show('提示', '正在验证中...');

@@ -1,11 +1,11 @@
-import { chinaFields, fromChinaFields } from '../../../shared/util/chinaTime';
+import { chinaFields, dayLength, fromChinaFields } from '../../../shared/util/chinaTime';
 
 export const DateUnit = { days: 0, hours: 1, milliseconds: 2, minutes: 3, months: 4, seconds: 5, years: 6 } as const;
 export type DateUnit = (typeof DateUnit)[keyof typeof DateUnit];
 
 /** The units that always last the same, in milliseconds. */
 const lengths: Partial<Record<DateUnit, number>> = {
-  [DateUnit.days]: 86_400_000,
+  [DateUnit.days]: dayLength,
   [DateUnit.hours]: 3_600_000,
   [DateUnit.minutes]: 60_000,
   [DateUnit.seconds]: 1000,
