@@ -1,5 +1,6 @@
 import './phone.css';
 import type { NativeBridge, ShellCalls } from '../src/client/core/MyNativeProxy';
+import type { SessionCalls } from '../src/client/core/shellEvents';
 import type { PhoneShell } from '../src/platform/shell';
 
 /**
@@ -12,7 +13,7 @@ panel.className = 'sample-phone';
 document.body.append(panel);
 
 /** The app's side: it sets these while it loads. */
-const app = globalThis as unknown as ShellCalls & { focusSelected?(): void };
+const app = globalThis as unknown as ShellCalls & SessionCalls & { focusSelected?(): void };
 const noteTime = 4000;
 
 function show(name: string, text: string): HTMLElement {

@@ -9,17 +9,17 @@ import { Org } from '../../src/shared/model/insurance/Org';
 import { NewsCard } from '../../src/shared/model/NewsCard';
 import { UPushMessage } from '../../src/shared/model/UPushMessage';
 import { HsjLastPointInfo } from '../../src/shared/model/wzcx/HsjLastPointInfo';
-import '../../src/client/core/ui/chat/chat.css';
-import { chatBox, replyMsgPanel, sendMsgPanel } from '../../src/client/core/ui/chat/chatBox';
-import { headImage, userHeadImage } from '../../src/client/core/ui/chat/headImage';
-import { pushMsgWidget } from '../../src/client/core/ui/chat/pushMsgWidget';
-import { ErrorPanel } from '../../src/client/core/ui/insurance/ErrorPanel';
-import { enquiryBox, quoteBox } from '../../src/client/core/ui/insurance/insuranceBoxes';
-import { managerInfoWidget } from '../../src/client/core/ui/insurance/managerInfoWidget';
-import { quotedPriceWidget } from '../../src/client/core/ui/insurance/quotedPriceWidget';
-import { mButton } from '../../src/client/core/ui/mButton';
-import { newsCardWidget } from '../../src/client/core/ui/newsCardWidget';
-import { positionCardWidget } from '../../src/client/core/ui/positionCardWidget';
+import '../../src/client/core/chat/chat.css';
+import { chatBox, replyMsgPanel, sendMsgPanel } from '../../src/client/core/chat/chatBox';
+import { headImage, userHeadImage } from '../../src/client/core/chat/headImage';
+import { newsCardWidget } from '../../src/client/core/chat/newsCardWidget';
+import { pushMsgWidget } from '../../src/client/core/chat/pushMsgWidget';
+import { mButton } from '../../src/client/core/ui/form/mButton';
+import { ErrorPanel } from '../../src/client/insurance/ErrorPanel';
+import { enquiryBox, quoteBox } from '../../src/client/insurance/insuranceBoxes';
+import { managerInfoWidget } from '../../src/client/insurance/managerInfoWidget';
+import { quotedPriceWidget } from '../../src/client/insurance/quotedPriceWidget';
+import { positionCardWidget } from '../../src/client/wzcx/positionCardWidget';
 
 const accident = new UPushMessage({
   groupId: RemindEnum.快撤快赔.groupId,

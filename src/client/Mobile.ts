@@ -17,14 +17,14 @@ import { MyRPC } from './core/MyRPC';
 import { MySession } from './core/MySession';
 import { MyShellEventManager } from './core/MyShellEventManager';
 import { MyVersionUpdate } from './core/MyVersionUpdate';
-import { changeSizeParam } from './core/params';
 import { fetchCurrentUser, listenToShell, onBackButtonPressed } from './core/shellEvents';
-import { MessageDialog } from './core/ui/MessageDialog';
+import { MessageDialog } from './core/ui/dialog/MessageDialog';
+import { Toast } from './core/ui/dialog/Toast';
 import { rootPanel } from './core/ui/root';
-import { Toast } from './core/ui/Toast';
 import { SetupHomeView } from './home/SetupHomeView';
 import { SetupPreLoginView } from './home/SetupPreLoginView';
 import { HomePlace, placeFromToken, VersionPlace } from './places';
+import { changeSizeParam } from './version/params';
 
 const shellTimeout = 10_000;
 const longestRestore = 3000;

@@ -1,4 +1,5 @@
 import { SimplePlace } from '../sdk/SimplePlace';
+import type { SimpleView } from '../sdk/SimpleView';
 
 /**
  * The floor plan: every feature with its views. The order of the views counts, since a view's
@@ -24,6 +25,9 @@ export interface PlaceClass<V extends string = string> {
   /** An unknown name gives the first view. */
   fromToken(viewName: string): SimplePlace<V>;
 }
+
+/** What a feature's `screens.ts` gives: screens by the names of their views, and by no other. */
+export type ScreensOf<P> = P extends PlaceClass<infer V> ? { readonly [View in V]?: new () => SimpleView } : never;
 
 const packageOf = (folder: string, name: string) => `com.kavru.mobile.client.${folder}.${name}`;
 const payKey = packageOf('pay', 'PayPlace');

@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright';
 import { describe, expect, test } from 'vitest';
-import type { ShareConfig } from '../../src/client/core/ui/SharePopPanel';
+import type { ShareConfig } from '../../src/client/core/ui/dialog/SharePopPanel';
 import { useApp } from '../support/app';
 import { pull, tap } from '../support/steps';
 

@@ -17,7 +17,7 @@ async function pay(page: Page, outcome: string) {
 }
 
 const line = (page: Page, label: string) =>
-  page.locator('.payLines > div', { hasText: label }).locator('dd').innerText();
+  page.locator('.detailCard > div', { hasText: label }).locator('dd').innerText();
 
 /** The first arguments of the calls that the server got since the last question. */
 async function callsOf(method: string) {

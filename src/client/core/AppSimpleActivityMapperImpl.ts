@@ -1,11 +1,10 @@
 import type { SimplePlace } from '../../sdk/SimplePlace';
 import type { SimpleView } from '../../sdk/SimpleView';
 import { placeClassOf } from '../places';
-import { MessageDialog } from './ui/MessageDialog';
-import { PlaceholderView } from './ui/PlaceholderView';
+import { MessageDialog } from './ui/dialog/MessageDialog';
+import { PlaceholderView } from './ui/view/PlaceholderView';
 
-/** A feature's `screens.ts`: its screens by the names of their views. */
-export type Screens = Readonly<Record<string, new () => SimpleView>>;
+type Screens = Readonly<Record<string, new () => SimpleView>>;
 
 const features = import.meta.glob<Screens>('../*/screens.ts', { import: 'screens' });
 const loaded = new Map<string, Screens>();
@@ -52,7 +51,7 @@ function createView(place: SimplePlace, folders: readonly string[]): SimpleView 
     const Screen = loaded.get(folder)?.[place.view];
     if (Screen) return new Screen();
   }
-  return new PlaceholderView(place.view);
+  return new PlaceholderView();
 }
 
 /** Loads the features that nobody has visited yet, one after the other, while the phone has nothing else to do. */

@@ -17,11 +17,14 @@ import {
   XxmfPlace,
   YcdzPlace,
 } from '../places';
+import { panelTypeParam, savedListParam } from '../violations/params';
+import { limitListParam } from '../xxgz/params';
 import { EndTripsEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MySession } from './MySession';
-import { panelTypeParam, serviceCodeParam } from './params';
-import { Dialogs } from './ui/Dialogs';
+import { chatListParam, serviceCodeParam } from './params';
+import { perUser } from './session/perUser';
+import { Dialogs } from './ui/dialog/Dialogs';
 
 /** The screens of the services that open from outside: by a pushed message or by the phone's shell. */
 const serviceScreens = new Map<string, () => SimplePlace>([
@@ -39,19 +42,17 @@ const serviceScreens = new Map<string, () => SimplePlace>([
 
 function placeForXxmf(): SimplePlace {
   clientFactory.putParam(panelTypeParam, PanelType.学习减分.code);
-  clientFactory.removeParams('VilationsSp');
+  clientFactory.removeParams(savedListParam);
   return new XxmfPlace('SetupXxmfServiceView');
 }
 
 function placeForXxgz(): SimplePlace {
-  // The list of road works as it was left.
-  clientFactory.removeParams('1');
+  clientFactory.removeParams(limitListParam);
   return new XxgzPlace('SetupXxgzServiceView');
 }
 
-/** Unread replies to advices, for as long as the same user is logged in. */
-let yjhfUserId: number | null = null;
-let unreadYjhf: UPushMessage[] = [];
+/** Unread replies to advices. */
+const yjhf = perUser(() => ({ unread: [] as UPushMessage[] }));
 
 export const HandlerUtil = {
   /** Every login of a user begins so, whatever screen comes next. */
@@ -92,8 +93,7 @@ export const HandlerUtil = {
 
   /** Tells the chat screens which service they are opened for, and that nothing of the last visit counts. */
   enterService(code: string): void {
-    clientFactory.removeParams('newsCardList');
-    clientFactory.removeParams(serviceCodeParam.key);
+    clientFactory.removeParams(chatListParam, serviceCodeParam);
     clientFactory.putParam(serviceCodeParam, code);
   },
 
@@ -102,15 +102,12 @@ export const HandlerUtil = {
    * login, always as the same list: the screens take out of it what the user has read.
    */
   extractYjhfMessages(messages: UPushMessage[]): UPushMessage[] {
-    const userId = MySession.getUserId();
-    if (userId !== yjhfUserId) unreadYjhf = [];
-    yjhfUserId = userId;
     const notices = messages.filter((message) => message.isReplyNotice());
     messages.splice(0, messages.length, ...messages.filter((message) => !message.isReplyNotice()));
     for (const notice of notices) {
       const isUnread = notice.readStauts === ReadStatus.未读.code && notice.errCode === '0';
-      if (isUnread && !unreadYjhf.some((known) => known.equals(notice))) unreadYjhf.push(notice);
+      if (isUnread && !yjhf.unread.some((known) => known.equals(notice))) yjhf.unread.push(notice);
     }
-    return unreadYjhf;
+    return yjhf.unread;
   },
 };

@@ -6,15 +6,10 @@ import { HomePlace, UserPlace } from '../places';
 import { clientFactory } from './MyFactoryImpl';
 import { MySession } from './MySession';
 import { MyShellEventManager } from './MyShellEventManager';
-import { Dialogs } from './ui/Dialogs';
-import { MessageDialog } from './ui/MessageDialog';
+import { Dialogs } from './ui/dialog/Dialogs';
+import { MessageDialog } from './ui/dialog/MessageDialog';
 
-/*
- * What a failed remote call means for the user. The usual way:
- *
- *   const fines = await MyRPC.traff().queryViolation(request).catch(handleFailure);
- *   if (!fines) return; // the user has been told
- */
+/* What a failed remote call means for the user. Screens get here through `calls.ts`. */
 
 const defaultText = '你的网络好像有点问题,请重试!';
 const loginEnded = [MyTransCode.登录超时, MyTransCode.登录密钥错误];
@@ -32,6 +27,11 @@ export function handleFailure(failure: unknown, showDialog = true, hideLoading =
 /** As `handleFailure`, but silent while the phone is offline, and what the dialog shows stays until then. */
 export function showFailureDialog(failure: unknown): undefined {
   if (MyShellEventManager.isOnline) handleFailure(failure, true, false);
+}
+
+/** The code with which the server refused a call; none for any other failure. */
+export function refusalCode(failure: unknown): string | null {
+  return failure instanceof WebTransException ? failure.code : null;
 }
 
 /** None when the server refused a call without a word. */

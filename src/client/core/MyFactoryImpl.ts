@@ -3,23 +3,35 @@ import { PlaceController } from '../../sdk/PlaceController';
 import type { SimplePlace } from '../../sdk/SimplePlace';
 import type { Param } from './params';
 
+interface Entry {
+  readonly value: unknown;
+  readonly outlivesUser?: boolean;
+}
+
 /** What every screen gets: events, places and the values that screens hand to each other. */
 export class MyFactoryImpl {
   readonly eventBus = new EventBus();
   readonly placeController = new PlaceController(this.eventBus);
-  private readonly params = new Map<string, Map<string, unknown>>();
+  private readonly params = new Map<string, Map<string, Entry>>();
 
   getParam<T>({ key, view }: Param<T>): T | null {
-    return (this.params.get(key)?.get(view) as T | undefined) ?? null;
+    return (this.params.get(key)?.get(view)?.value as T | undefined) ?? null;
   }
 
-  putParam<T>({ key, view }: Param<T>, value: T | null): void {
-    const views = this.params.get(key) ?? new Map<string, unknown>();
-    this.params.set(key, views.set(view, value));
+  putParam<T>({ key, view, outlivesUser }: Param<T>, value: T | null): void {
+    const views = this.params.get(key) ?? new Map<string, Entry>();
+    this.params.set(key, views.set(view, { value, outlivesUser }));
   }
 
-  removeParams(key: string): void {
-    this.params.delete(key);
+  /** Takes parameters, or places for the key of their feature: all that is filed under the same key goes. */
+  removeParams(...declarations: readonly { readonly key: string }[]): void {
+    for (const { key } of declarations) this.params.delete(key);
+  }
+
+  removeParamsOfUser(): void {
+    for (const views of this.params.values()) {
+      for (const [view, { outlivesUser }] of views) if (!outlivesUser) views.delete(view);
+    }
   }
 
   /** One step back in the history; false when there is none. */

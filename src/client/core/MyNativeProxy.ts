@@ -160,18 +160,11 @@ function isModel(start: string): boolean {
 
 /** Older shells tell here what they have already answered. */
 const answeredAlready = () => {};
-/** What needs the session and the server is no part of the first script. */
-const callbacks = () => import('./shellCallbacks');
 
 /** What the phone's shell calls, from now on at any moment. Listeners may leave while they are told. */
 const shellCalls = {
   firePayCallbackEvent(result: string) {
     for (const listener of [...payListeners]) listener.onPayCallback(result);
-  },
-  kavruPush: {
-    pushMsg: async (_first: unknown, title: string, message: string, show: boolean) =>
-      (await callbacks()).onPushMessage(title, message, show),
-    goToView: async (code: string) => (await callbacks()).openService(code),
   },
   kavrukeyboard: {
     onShow(platform: string, offset: number) {
@@ -184,7 +177,6 @@ const shellCalls = {
   kavruRecordCallbacks: { backRecordPath: answeredAlready },
   kavruRecordDataCallbacks: { backRecordDataPath: answeredAlready },
   kavruVioceFileDownCallbacks: { VioceFilePath: answeredAlready },
-  weiXinLogin: async (code: string, type: number | string) => (await callbacks()).loginByChatApp(code, Number(type)),
 };
 export type ShellCalls = typeof shellCalls;
 Object.assign(globalThis, shellCalls);

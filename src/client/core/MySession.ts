@@ -6,52 +6,19 @@ import type { UUser } from '../../shared/model/UUser';
 import { UuserExt2 } from '../../shared/model/UuserExt2';
 import { CityInfo, citysStore, LocalCitys } from '../../store/LocalCitys';
 import { userInfoStore } from '../../store/LocalUserInfo';
-import { PayPlace, TraffPlace } from '../places';
 import { LoginEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MyNativeProxy } from './MyNativeProxy';
+import { resetPerUser } from './session/perUser';
 
 export type City = Pick<Dictionary, 'code' | 'name' | 'value'>;
-
-/** What screens have handed to each other of one user's fines, licences and orders. */
-const userParams = [
-  TraffPlace.key,
-  PayPlace.key,
-  'violationsPay',
-  'TraffRecord',
-  'JszResponse',
-  'VilationsSp',
-  'violationDetail',
-  'carNo',
-  'isOtherCar',
-  'lswfDetail',
-  'CarData',
-  'updateTime',
-  'SetupSurveilListView',
-  'SetupViolationListView',
-];
 
 /** A login is often followed by the choice of a city: the push service hears of both at once. */
 const pushAliasDelay = 1500;
 
-class Session {
-  /** Set through `setLoginUser` only. */
-  loginUser: UUser | null = null;
+/** What the session knows of one user: for the next one every field begins anew. New fields belong here. */
+class UserSession {
   userExt = new UuserExt2();
-  private lastUserId: number | null = null;
-  private currentCity: string | null = null;
-  private cityList: readonly City[] = [];
-
-  /** What was fetched in this run, by the names of the cities; see `session/appServices.ts`. */
-  appServicesByCity: ReadonlyMap<string, readonly AppService[]> = new Map();
-  /** The stored services are today's and hold the current city. */
-  appServicesFresh = false;
-  /** The city list was fetched in this run. */
-  cityListLoaded = false;
-  /** The home screen has to fetch cities and services again. */
-  homeServicesStale = false;
-  /** The home screen while it is shown. */
-  homeView: { reloadServiceCities(): void } | null = null;
 
   /** The screen was opened by a tap on a pushed message, which its list doesn't hold yet. */
   openedFromPush = false;
@@ -74,6 +41,28 @@ class Session {
   readonly sspPhotoTimes = new Map<string, string>();
   /** How far each user has come with the study that wins licence points back. */
   readonly xxmfStudyStates = new Map<string, string>();
+}
+
+/** The fields that stand here outlive a user: they say who it is, or they are the city's. */
+class Session extends UserSession {
+  /** Set through `setLoginUser` and `logOut` only. */
+  loginUser: UUser | null = null;
+  /** Counts the changes of the user: an answer belongs to the term in which it was asked for. */
+  term = 0;
+  private lastUserId: number | null = null;
+  private currentCity: string | null = null;
+  private cityList: readonly City[] = [];
+
+  /** What was fetched in this run, by the names of the cities; see `session/appServices.ts`. */
+  appServicesByCity: ReadonlyMap<string, readonly AppService[]> = new Map();
+  /** The stored services are today's and hold the current city. */
+  appServicesFresh = false;
+  /** The city list was fetched in this run. */
+  cityListLoaded = false;
+  /** The home screen has to fetch cities and services again. */
+  homeServicesStale = false;
+  /** The home screen while it is shown. */
+  homeView: { reloadServiceCities(): void } | null = null;
 
   setLoginUser(user: UUser | null): void {
     if (user) this.forgetOtherUser(user);
@@ -83,11 +72,26 @@ class Session {
     clientFactory.eventBus.fire(new LoginEvent(user));
   }
 
+  /** The user leaves on purpose. A login that has merely ended keeps what was begun, for when the same user is back. */
+  logOut(): void {
+    this.term++;
+    this.lastUserId = null;
+    this.forgetUser();
+    this.setLoginUser(null);
+  }
+
   private forgetOtherUser({ userId }: UUser): void {
-    if (this.lastUserId !== null && this.lastUserId !== userId) {
-      for (const key of userParams) clientFactory.removeParams(key);
-    }
+    // At a start the remembered user is the user already, before the server has said so.
+    if (userId !== (this.lastUserId ?? this.getUserId(true))) this.term++;
+    // What a guest has begun goes on after the login.
+    if (this.lastUserId !== null && this.lastUserId !== userId) this.forgetUser();
     this.lastUserId = userId;
+  }
+
+  private forgetUser(): void {
+    clientFactory.removeParamsOfUser();
+    Object.assign(this, new UserSession());
+    resetPerUser();
   }
 
   /** `orRemembered` falls back on who used the app last. */

@@ -2,8 +2,8 @@ import { shell } from '../../platform/shell';
 import { handleFailure } from './MyAsyncCallback';
 import { MyNativeProxy } from './MyNativeProxy';
 import { MyRPC } from './MyRPC';
-import { Dialogs } from './ui/Dialogs';
-import { MessageDialog } from './ui/MessageDialog';
+import { Dialogs } from './ui/dialog/Dialogs';
+import { MessageDialog } from './ui/dialog/MessageDialog';
 
 const title = '版本提示';
 

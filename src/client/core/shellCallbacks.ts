@@ -1,13 +1,13 @@
 import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import type { WeiXinLoginResponse } from '../../shared/model/weixin/WeiXinLoginResponse';
 import { HomePlace, UserPlace } from '../places';
+import { loginChannelParam, weixinAccessTokenParam } from '../user/params';
 import { HandlerUtil } from './HandlerUtil';
 import { handleFailure } from './MyAsyncCallback';
 import { clientFactory } from './MyFactoryImpl';
 import { MyRPC } from './MyRPC';
 import { MySession } from './MySession';
-import { loginChannelParam, weixinAccessTokenParam } from './params';
-import { MessageDialog } from './ui/MessageDialog';
+import { MessageDialog } from './ui/dialog/MessageDialog';
 
 const { placeController } = clientFactory;
 

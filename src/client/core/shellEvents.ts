@@ -8,9 +8,10 @@ import { MyNativeProxy } from './MyNativeProxy';
 import { MyRPC } from './MyRPC';
 import { MySession } from './MySession';
 import { MyShellEventManager } from './MyShellEventManager';
-import { MessageDialog } from './ui/MessageDialog';
-import { SettingView } from './ui/SettingView';
-import { Toast } from './ui/Toast';
+import { Dialogs } from './ui/dialog/Dialogs';
+import { MessageDialog } from './ui/dialog/MessageDialog';
+import { SettingView } from './ui/dialog/SettingView';
+import { Toast } from './ui/dialog/Toast';
 
 const shortestPress = 500;
 const exitTime = 2000;
@@ -26,6 +27,21 @@ let isBusy = false;
 let isLeaving = false;
 let pauseTime = 0;
 let keyboardTimers: ReturnType<typeof setTimeout>[] = [];
+
+/** What needs the session and the server is no part of the first script. */
+const callbacks = () => import('./shellCallbacks');
+
+/** What the phone's shell calls about the user, from now on at any moment. */
+const sessionCalls = {
+  kavruPush: {
+    pushMsg: async (_first: unknown, title: string, message: string, show: boolean) =>
+      (await callbacks()).onPushMessage(title, message, show),
+    goToView: async (code: string) => (await callbacks()).openService(code),
+  },
+  weiXinLogin: async (code: string, type: number | string) => (await callbacks()).loginByChatApp(code, Number(type)),
+};
+export type SessionCalls = typeof sessionCalls;
+Object.assign(globalThis, sessionCalls);
 
 export function listenToShell(): void {
   shell.listen('back', onBackButtonPressed);
@@ -62,9 +78,7 @@ export function onBackButtonPressed(): void {
 function leaveScreen(): void {
   const place = String(clientFactory.placeController.where);
   if (place === exitQuestion) {
-    MessageDialog.show('退出应用', '是否安全退出应用?')
-      .setButtons(true, true)
-      .setOkHandler(() => clientFactory.leaveApp());
+    Dialogs.confirm('退出应用', '是否安全退出应用?', () => clientFactory.leaveApp());
   } else if (!exitScreens.includes(place)) {
     setTimeout(() => clientFactory.goBack() || clientFactory.placeController.goTo(new HomePlace()));
   } else if (isLeaving) {

@@ -1,17 +1,17 @@
-import '../core/ui/chat/chat.css';
+import '../core/chat/chat.css';
 import { html } from 'lit-html';
 import { repeat } from 'lit-html/directives/repeat.js';
 import { AppEnum } from '../../shared/_enum/AppEnum';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { NewsCard } from '../../shared/model/NewsCard';
 import { LocalNewsInfo } from '../../store/LocalNewsInfo';
+import { bubbleTime } from '../core/chat/chatTime';
+import { newsCardWidget } from '../core/chat/newsCardWidget';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { loadLocalNewsInfo } from '../core/session/messages';
-import { bubbleTime } from '../core/ui/chat/chatTime';
-import { newsCardWidget } from '../core/ui/newsCardWidget';
-import { PullList } from '../core/ui/PullList';
+import { PullList } from '../core/ui/list/PullList';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 
 const pageSize = 10;

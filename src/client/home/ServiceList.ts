@@ -13,7 +13,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { serviceCodeParam } from '../core/params';
 import { getAppServicesByCity, saveAppServices } from '../core/session/appServices';
-import { type SelectWidget, selectWidgetList } from '../core/ui/selectWidgetList';
+import { type SelectWidget, selectWidgetList } from '../core/ui/list/selectWidgetList';
 import { PayPlace } from '../places';
 import { type HomeService, homeServices, openHomeService } from './homeServices';
 import { latestItem, newest, type ServiceItem } from './latestItem';
@@ -167,7 +167,7 @@ const paymentTest: SelectWidget = {
   text: '我是土豪，我要捐款',
   iconClass: 'btn-hljs',
   onTap() {
-    for (const { key } of [newsListParam, serviceCodeParam]) clientFactory.removeParams(key);
+    clientFactory.removeParams(newsListParam, serviceCodeParam);
     clientFactory.placeController.goTo(new PayPlace('SetupPayTestView'));
   },
 };

@@ -4,9 +4,9 @@ import { remindServiceStore } from '../../store/LocalRemindServiceInfo';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { saveAppServices } from '../core/session/appServices';
-import { noDataWidget } from '../core/ui/noDataWidget';
-import { PhoneView } from '../core/ui/PhoneView';
-import { selectItem } from '../core/ui/selectItem';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { selectItem } from '../core/ui/list/selectItem';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace } from '../places';
 
 /** The user chooses the city whose services the home screen offers. */

@@ -14,11 +14,16 @@ import { LocationUtil } from '../core/map/LocationUtil';
 import { saveAppServices } from '../core/session/appServices';
 import { fetchCurrentUser } from '../core/shellEvents';
 import { icon } from '../core/ui/icons';
-import { noDataWidget } from '../core/ui/noDataWidget';
-import { PhoneView } from '../core/ui/PhoneView';
-import { PullList } from '../core/ui/PullList';
-import { tabBar } from '../core/ui/tabBar';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { PullList } from '../core/ui/list/PullList';
+import { PhoneView } from '../core/ui/view/PhoneView';
+import { tabBar } from '../core/ui/view/tabBar';
+import { fromQuickClaimParam } from '../location/params';
 import { HelpPlace, HomePlace, LocationPlace, SettingPlace, TraffPlace, UserPlace, VersionPlace } from '../places';
+import { backPageParam, loginChannelParam, weixinAccessTokenParam } from '../user/params';
+import { changeSizeParam } from '../version/params';
+import { violationsFromHomeParam } from '../violations/params';
+import { nextStepParam, questionParam } from '../xxmf/params';
 import { loadLimitReminder } from './limitReminder';
 import { homeScrollParam } from './params';
 import { ServiceList } from './ServiceList';
@@ -28,15 +33,20 @@ const refreshPause = 20_000;
 
 /** Whatever a task left for its next screen: at home every task has ended. */
 const endedParams = [
-  'ViolationsFromHome',
-  'changeSize',
-  'backPage',
-  'nextStep',
-  'question',
-  'SetupUploadResultView_NextView',
-  'WeixinAccessToken',
-  'LoginChannel',
-  ...[HelpPlace, SettingPlace, TraffPlace, UserPlace, VersionPlace, LocationPlace].map(({ key }) => key),
+  violationsFromHomeParam,
+  changeSizeParam,
+  backPageParam,
+  nextStepParam,
+  questionParam,
+  fromQuickClaimParam,
+  weixinAccessTokenParam,
+  loginChannelParam,
+  HelpPlace,
+  SettingPlace,
+  TraffPlace,
+  UserPlace,
+  VersionPlace,
+  LocationPlace,
 ];
 
 /** The app's first screen: the user's own vehicle, and the city's services with their news. */
@@ -66,7 +76,7 @@ export class SetupHomeView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    for (const key of endedParams) this.clientFactory.removeParams(key);
+    this.clientFactory.removeParams(...endedParams);
     LocationUtil.keepWindowSize();
     this.clientFactory.eventBus.fire(new EndRoadLineEvent());
     MyShellEventManager.addNetworkListener(this);

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { removeNewServiceEntry } from '../core/session/badges';
-import { PhoneView } from '../core/ui/PhoneView';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace } from '../places';
 import { NewsList } from './NewsList';
 import { newsListParam } from './params';

@@ -1,14 +1,14 @@
 import './SetupNewsDetailView.css';
 import { html, nothing } from 'lit-html';
+import { pictureOf } from '../core/chat/newsCardWidget';
 import { MyRPC } from '../core/MyRPC';
-import { fromPaySuccessParam, newsDetailParam } from '../core/params';
 import { shown } from '../core/ui/content';
+import { SharePopPanel } from '../core/ui/dialog/SharePopPanel';
 import { icon } from '../core/ui/icons';
-import { pictureOf } from '../core/ui/newsCardWidget';
-import { PhoneView } from '../core/ui/PhoneView';
 import { richText } from '../core/ui/richText';
-import { SharePopPanel } from '../core/ui/SharePopPanel';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, PreOrderPlace, XcjlPlace } from '../places';
+import { fromPaySuccessParam, newsDetailParam } from './params';
 
 /** The mark of a card that offers the smart mirror. */
 const mirrorMark = 'mvryg';

@@ -2,9 +2,9 @@ import './SetupPreLoginView.css';
 import { html } from 'lit-html';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { MyNativeProxy } from '../core/MyNativeProxy';
-import { preLoginParam } from '../core/params';
-import { PhoneView } from '../core/ui/PhoneView';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { UserPlace } from '../places';
+import { preLoginParam } from '../user/params';
 
 /** The first screen of a user who isn't logged in: login or registration. */
 export class SetupPreLoginView extends PhoneView {

@@ -4,11 +4,11 @@ import { QueryCarBelongType } from '../../shared/_enum/QueryCarBelongType';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MyShellEventManager } from '../core/MyShellEventManager';
-import { carBelongParam, provinceDetailParam } from '../core/params';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { noDataWidget } from '../core/ui/noDataWidget';
-import { PhoneView } from '../core/ui/PhoneView';
-import { selectItem } from '../core/ui/selectItem';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { selectItem } from '../core/ui/list/selectItem';
+import { PhoneView } from '../core/ui/view/PhoneView';
+import { carBelongParam, provinceDetailParam } from './params';
 
 /** The slide has ended by then. */
 const loadDelay = 500;
@@ -33,7 +33,7 @@ export class SetupProvinceDetailView extends PhoneView {
     this.onBack(() => this.backPanel.goBack());
     this.after(loadDelay, () => {
       if (this.param(provinceDetailParam)) this.kind = QueryCarBelongType.允许登记的车辆;
-      this.clientFactory.removeParams(provinceDetailParam.key);
+      this.clientFactory.removeParams(provinceDetailParam);
       this.load();
     });
   }

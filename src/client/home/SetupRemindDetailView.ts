@@ -5,15 +5,15 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { PhoneView } from '../core/ui/PhoneView';
-import { PullList } from '../core/ui/PullList';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { PullList } from '../core/ui/list/PullList';
 import { richText } from '../core/ui/richText';
-import { singleMsg } from '../core/ui/singleMsg';
-import { updateLine } from '../core/ui/updateLine';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { HomePlace } from '../places';
 import { remindDetailParam } from './params';
+import { singleMsg } from './singleMsg';
+import { updateLine } from './updateLine';
 
 const pageSize = 5;
 

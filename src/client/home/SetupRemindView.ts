@@ -6,13 +6,13 @@ import { HandlerUtil } from '../core/HandlerUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { NoticeWidget } from '../core/ui/NoticeWidget';
-import { PhoneView } from '../core/ui/PhoneView';
-import { PullList } from '../core/ui/PullList';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { PullList } from '../core/ui/list/PullList';
+import { selectWidgetList } from '../core/ui/list/selectWidgetList';
 import { richText } from '../core/ui/richText';
-import { selectWidgetList } from '../core/ui/selectWidgetList';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, UserPlace } from '../places';
+import { NoticeWidget } from './NoticeWidget';
 import { remindDetailParam } from './params';
 
 /** The messages come with the login, or a little later. */

@@ -4,8 +4,8 @@ import { checkLoginEnded } from '../core/MyAsyncCallback';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { Toast } from '../core/ui/Toast';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Toast } from '../core/ui/dialog/Toast';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, JhhsjlPlace } from '../places';
 

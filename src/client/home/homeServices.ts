@@ -4,8 +4,7 @@ import { HandlerUtil } from '../core/HandlerUtil';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
-import { wzcxDetailParam } from '../core/params';
-import { Toast } from '../core/ui/Toast';
+import { Toast } from '../core/ui/dialog/Toast';
 import {
   CjgPlace,
   ClaimPlace,
@@ -17,6 +16,7 @@ import {
   UserPlace,
   WzcxPlace,
 } from '../places';
+import { wzcxDetailParam } from '../wzcx/params';
 import { scanMirrorCode } from './activateMirror';
 import { newsListParam } from './params';
 

@@ -1,11 +1,11 @@
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { LimitRemindInfo, limitRemindStore } from '../../store/LimitRemindInfo';
-import { findLimits, keepLimits, readLimitTexts } from '../core/limits';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { getAppServicesByCity } from '../core/session/appServices';
 import { StringUtil } from '../core/util/StringUtil';
+import { findLimits, keepLimits, readLimitTexts } from '../xxgz/common/limits';
 
 /** Adds today's driving restriction to the messages of its service, where the city has that service. */
 export async function loadLimitReminder(): Promise<void> {

@@ -1,3 +1,4 @@
+import type { Article } from '../../shared/model/Article';
 import type { UPushMessage } from '../../shared/model/UPushMessage';
 import { param } from '../core/params';
 import { HomePlace } from '../places';
@@ -9,3 +10,14 @@ export const newsListParam = param<NewsList>('newsCardList', 'SetupNewsDetailVie
 export const remindDetailParam = param<readonly UPushMessage[]>(HomePlace.key, 'SetupRemindDetailView');
 /** How far the services were scrolled when home was left. */
 export const homeScrollParam = param<number>(HomePlace.key, 'SetupHomeView');
+/** The plate prefix that the user chose last, or is about to change. */
+export const carBelongParam = param<string>('carBelong', 'SetupProvinceDetailView');
+/** Whether the plate-prefix screen lists what may be registered, not what may be queried. */
+export const provinceDetailParam = param<boolean>('ProvinceDetail', 'SetupProvinceDetailView');
+/** The article that is read. `mark` is the card's own: "mvryg" offers the booking of a mirror. */
+export const newsDetailParam = param<{ article: Article; isServiceNews: boolean; mark: string | null }>(
+  'newsDetail',
+  'SetupNewsDetailView',
+);
+/** The booking that began at an article has ended. */
+export const fromPaySuccessParam = param<boolean>('frompaysuccess', 'SetupNewsDetailView');

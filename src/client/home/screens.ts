@@ -1,3 +1,4 @@
+import type { HomePlace, ScreensOf } from '../places';
 import { SetupChooseCityView } from './SetupChooseCityView';
 import { SetupHomeView } from './SetupHomeView';
 import { SetupNewsCardView } from './SetupNewsCardView';
@@ -16,4 +17,4 @@ export const screens = {
   SetupPreLoginView,
   SetupRemindView,
   SetupRemindDetailView,
-};
+} satisfies ScreensOf<typeof HomePlace>;

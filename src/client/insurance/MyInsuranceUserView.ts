@@ -2,7 +2,7 @@ import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
-import { PhoneView } from '../core/ui/PhoneView';
+import { PhoneView } from '../core/ui/view/PhoneView';
 
 /** The base of the insurance screens: the first one that can asks who looks after the user. */
 export abstract class MyInsuranceUserView extends PhoneView {

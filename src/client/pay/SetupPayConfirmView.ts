@@ -1,11 +1,12 @@
 import './SetupPayConfirmView.css';
 import { html, nothing } from 'lit-html';
+import { mButton } from '../core/ui/form/mButton';
 import { icon } from '../core/ui/icons';
-import { mButton } from '../core/ui/mButton';
-import { PhoneView } from '../core/ui/PhoneView';
-import { payLines } from '../core/ui/payLines';
-import { type PayConfirmRequest, payConfirmParam, placeFineOrder } from '../core/util/placeOrder';
+import { detailCard } from '../core/ui/list/detailCard';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, PayPlace } from '../places';
+import { placeFineOrder } from './common/placeOrder';
+import { type PayConfirmRequest, payConfirmParam } from './params';
 
 /** Shows once more what is paid for; then the order is placed. */
 export class SetupPayConfirmView extends PhoneView {
@@ -23,7 +24,7 @@ export class SetupPayConfirmView extends PhoneView {
     const confirmation = this.param(payConfirmParam);
     if (!confirmation) return nothing;
     const isFree = isZeroAmount(confirmation);
-    return html`${payLines(confirmation.lines)}
+    return html`${detailCard(confirmation.lines, '支付详情')}
       ${isFree ? nothing : payMethod}
       ${mButton('下一步', () => this.submit(confirmation))}
       ${isFree ? nothing : html`<p class="pay_hint">提示：无需开通网银也能支付</p>`}`;
@@ -39,7 +40,7 @@ export function isZeroAmount({ request }: PayConfirmRequest): boolean {
   return request.cashAmount === 0;
 }
 
-const payMethod = html`<h2 class="payCaption">请选择支付方式</h2>
+const payMethod = html`<h2 class="detailCard_caption">请选择支付方式</h2>
   <div class="card pay_method">
     <img src="images/traff/violation/unionPay.png" width="36" height="24" alt="" />银联手机支付${icon.circleCheck}
   </div>`;

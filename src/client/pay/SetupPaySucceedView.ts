@@ -1,10 +1,16 @@
 import { PanelType } from '../../shared/_enum/PanelType';
 import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
-import { panelTypeParam, punishBookPanelParam } from '../core/params';
-import { PayResultView } from '../core/ui/PayResultView';
-import { forgetFineLists } from '../core/util/placeOrder';
 import { TraffPlace, XxmfPlace } from '../places';
-import { isOtherCarParam, transCodeTypeParam, violationsFromHomeParam, violationsPayParam } from '../violations/params';
+import {
+  isOtherCarParam,
+  panelTypeParam,
+  punishBookPanelParam,
+  transCodeTypeParam,
+  violationsFromHomeParam,
+  violationsPayParam,
+} from '../violations/params';
+import { PayResultView } from './common/PayResultView';
+import { forgetFineLists } from './common/placeOrder';
 
 /** How the payment of a violation ended. */
 export class SetupPaySucceedView extends PayResultView {
@@ -16,9 +22,7 @@ export class SetupPaySucceedView extends PayResultView {
 
   override stop(): void {
     super.stop();
-    for (const { key } of [transCodeTypeParam, isOtherCarParam, violationsFromHomeParam]) {
-      this.clientFactory.removeParams(key);
-    }
+    this.clientFactory.removeParams(transCodeTypeParam, isOtherCarParam, violationsFromHomeParam);
   }
 
   protected override onPaid(_request: MobilePayRequest): void {

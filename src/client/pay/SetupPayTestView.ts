@@ -2,13 +2,13 @@ import './SetupPayTestView.css';
 import { html } from 'lit-html';
 import { MobilePayRequest, PaymentMsgType } from '../../shared/model/pay/MobilePayRequest';
 import { BankCardUtil } from '../../shared/util/BankCardUtil';
-import { FormView } from '../core/ui/FormView';
-import { MNumberTextBox } from '../core/ui/MNumberTextBox';
-import { MTextBox } from '../core/ui/MTextBox';
-import { mButton } from '../core/ui/mButton';
-import { widgetListItem } from '../core/ui/widgetListItem';
-import { payConfirmParam } from '../core/util/placeOrder';
+import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
+import { MTextBox } from '../core/ui/form/MTextBox';
+import { mButton } from '../core/ui/form/mButton';
+import { widgetListItem } from '../core/ui/form/widgetListItem';
+import { FormView } from '../core/ui/view/FormView';
 import { PayPlace } from '../places';
+import { payConfirmParam } from './params';
 
 /** Places any order, on test phones. */
 export class SetupPayTestView extends FormView {

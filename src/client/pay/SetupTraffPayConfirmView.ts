@@ -1,6 +1,6 @@
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { type PayConfirmRequest, payConfirmParam } from '../core/util/placeOrder';
 import { surveilDetailParam } from '../traff/params';
+import { type PayConfirmRequest, payConfirmParam } from './params';
 import { isZeroAmount, SetupPayConfirmView } from './SetupPayConfirmView';
 
 /** The confirmation for a violation, which may cost nothing. */

@@ -2,7 +2,7 @@ import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
-import { MessageDialog } from '../core/ui/MessageDialog';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { XxmfPlace } from '../places';
 import { carDataParam, transCodeTypeParam } from '../violations/params';
 import { SetupPaySucceedView } from './SetupPaySucceedView';
@@ -11,7 +11,7 @@ import { SetupPaySucceedView } from './SetupPaySucceedView';
 export class SetupTraffPaySucceedView extends SetupPaySucceedView {
   override stop(): void {
     super.stop();
-    this.clientFactory.removeParams(carDataParam.key);
+    this.clientFactory.removeParams(carDataParam);
   }
 
   protected override onPaid(request: MobilePayRequest): void {

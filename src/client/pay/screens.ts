@@ -1,3 +1,4 @@
+import type { PayPlace, ScreensOf } from '../places';
 import { SetupPayConfirmView } from './SetupPayConfirmView';
 import { SetupPaySucceedView } from './SetupPaySucceedView';
 import { SetupPayTestView } from './SetupPayTestView';
@@ -10,4 +11,4 @@ export const screens = {
   SetupPaySucceedView,
   SetupTraffPayConfirmView,
   SetupTraffPaySucceedView,
-};
+} satisfies ScreensOf<typeof PayPlace>;

@@ -2,7 +2,7 @@ import './SetupAboutView.css';
 import { html, nothing } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { MyNativeProxy } from '../core/MyNativeProxy';
-import { PhoneView } from '../core/ui/PhoneView';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { hotlineLink } from './hotlineLink';
 
 const { appName, hotline } = MobileConstants_;

@@ -1,5 +1,5 @@
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
-import { ServiceConsultingView } from '../core/ui/chat/ServiceConsultingView';
+import { ServiceConsultingView } from '../core/chat/ServiceConsultingView';
 
 /** The chat about the violations of the user's vehicles. */
 export class SetupClwzServiceView extends ServiceConsultingView {

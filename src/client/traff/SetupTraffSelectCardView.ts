@@ -2,10 +2,10 @@ import { html, nothing } from 'lit-html';
 import { WflxEnum } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { MySession } from '../core/MySession';
-import { TraffUtil } from '../core/traff/TraffUtil';
-import { cardTitleView } from '../core/ui/cardTitleView';
-import { PhoneView } from '../core/ui/PhoneView';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { TraffPlace } from '../places';
+import { cardTitleView } from '../user/common/cardTitleView';
+import { TraffUtil } from './common/TraffUtil';
 import { offeredCardsParam, selectedCardParam, wflxParam } from './params';
 
 const digitsOf = (key: string) => key.replaceAll(' ', '');

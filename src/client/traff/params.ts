@@ -1,4 +1,6 @@
 import type { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
+import type { QuerySurveilResponseV2 } from '../../shared/model/QuerySurveilResponseV2';
+import type { QueryViolationResponse } from '../../shared/model/QueryViolationResponse';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { param } from '../core/params';
@@ -36,3 +38,6 @@ export const offeredCardsParam = param<readonly [cards: ReadonlyMap<string, UCar
 );
 /** The chosen card's number. It stays after a logout: read it through `pickedCard`. */
 export const selectedCardParam = param<string>('selectedCard', 'SetupTraffSelectCardView');
+/** The violations of a vehicle and of a licence as their lists show them; without one the list asks the server. */
+export const surveilListParam = param<QuerySurveilResponseV2>(TraffPlace.key, 'SetupSurveilListView');
+export const violationListParam = param<QueryViolationResponse>(TraffPlace.key, 'SetupViolationListView');

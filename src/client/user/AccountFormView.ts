@@ -1,9 +1,7 @@
 import './AccountFormView.css';
-import { slideTime } from '../../platform/screen/AnimatedDisplay';
 import { Md5Util } from '../../shared/rpc/Md5Util';
-import type { Param } from '../core/params';
-import { closeKeyboard } from '../core/ui/closeKeyboard';
-import { FormView } from '../core/ui/FormView';
+import { closeKeyboard } from '../core/ui/view/closeKeyboard';
+import { FormView } from '../core/ui/view/FormView';
 import { StringUtil } from '../core/util/StringUtil';
 
 const keyboardTime = 1000;
@@ -21,14 +19,6 @@ export abstract class AccountFormView extends FormView {
       this.isWaiting = false;
       action();
     });
-  }
-
-  /** What the screen before has to hand over. Opened by its address alone, the screen goes back. */
-  protected requiredParam<T>(param: Param<T>): T | null {
-    const value = this.param(param);
-    // While screens slide, no other place is shown.
-    if (value === null) this.after(slideTime, () => this.backPanel.goBack());
-    return value;
   }
 }
 

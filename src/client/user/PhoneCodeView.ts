@@ -3,13 +3,13 @@ import { MobileConstants_ } from '../../settings';
 import { WebTransException } from '../../shared/rpc/WebTransException';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
-import { Dialogs } from '../core/ui/Dialogs';
-import { MNumberTextBox } from '../core/ui/MNumberTextBox';
-import { RegisterButton } from '../core/ui/RegisterButton';
-import { widgetListItem } from '../core/ui/widgetListItem';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
+import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { AccountFormView, isAccountPhone } from './AccountFormView';
+import { RegisterButton } from './common/RegisterButton';
 import { registerInputParam, serveProtocolParam } from './params';
 
 /** The user proves a phone number by the code that an SMS brings there. */

@@ -4,17 +4,17 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { surveilListParam } from '../core/params';
-import { TraffUtil } from '../core/traff/TraffUtil';
-import { Dialogs } from '../core/ui/Dialogs';
-import { FormView } from '../core/ui/FormView';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { MNumberTextBox } from '../core/ui/MNumberTextBox';
-import { MTextBox } from '../core/ui/MTextBox';
-import { mButton } from '../core/ui/mButton';
-import { widgetListItem } from '../core/ui/widgetListItem';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
+import { MTextBox } from '../core/ui/form/MTextBox';
+import { mButton } from '../core/ui/form/mButton';
+import { widgetListItem } from '../core/ui/form/widgetListItem';
+import { FormView } from '../core/ui/view/FormView';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
+import { TraffUtil } from '../traff/common/TraffUtil';
+import { surveilListParam } from '../traff/params';
 
 /** Adds a bank card to the account. */
 export class SetupAddCardView extends FormView {

@@ -1,8 +1,8 @@
 import { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
 import { MySession } from '../core/MySession';
-import { cellList } from '../core/ui/cellList';
-import { noDataWidget } from '../core/ui/noDataWidget';
-import { PhoneView } from '../core/ui/PhoneView';
+import { cellList } from '../core/ui/list/cellList';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { UserPlace } from '../places';
 import { carPlateDetailParam } from './params';
 

@@ -5,14 +5,14 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { cardTitleView } from '../core/ui/cardTitleView';
-import { Dialogs } from '../core/ui/Dialogs';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { mButton } from '../core/ui/mButton';
-import { PhoneView } from '../core/ui/PhoneView';
-import { Toast } from '../core/ui/Toast';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Toast } from '../core/ui/dialog/Toast';
+import { mButton } from '../core/ui/form/mButton';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { present } from '../core/util/present';
 import { UserPlace } from '../places';
+import { cardTitleView } from './common/cardTitleView';
 
 const mostCards = 5;
 

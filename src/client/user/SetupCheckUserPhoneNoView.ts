@@ -3,16 +3,15 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
-import { loginChannelParam, verifiedPhoneParam, weixinAccessTokenParam } from '../core/params';
-import { Dialogs } from '../core/ui/Dialogs';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import type { MTextBox } from '../core/ui/MTextBox';
-import { mButton } from '../core/ui/mButton';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import type { MTextBox } from '../core/ui/form/MTextBox';
+import { mButton } from '../core/ui/form/mButton';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
 import { isAccountPhone } from './AccountFormView';
 import { PhoneCodeView, tellCheckFailure } from './PhoneCodeView';
-import { registerInputParam } from './params';
+import { loginChannelParam, registerInputParam, verifiedPhoneParam, weixinAccessTokenParam } from './params';
 
 /** Binds an account of the chat app, which the server didn't know, to a phone number. */
 export class SetupCheckUserPhoneNoView extends PhoneCodeView {

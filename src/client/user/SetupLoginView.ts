@@ -10,18 +10,24 @@ import { LoginEvent } from '../core/events';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { afterLoginParam, preLoginParam } from '../core/params';
-import { Dialogs } from '../core/ui/Dialogs';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { MNumberTextBox } from '../core/ui/MNumberTextBox';
-import { MPasswordTextBox } from '../core/ui/MPasswordTextBox';
-import { mButton } from '../core/ui/mButton';
-import { widgetListItem } from '../core/ui/widgetListItem';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
+import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
+import { mButton } from '../core/ui/form/mButton';
+import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
 import { AccountFormView, isAccountPhone, passwordDigest } from './AccountFormView';
 import { chatAppLogin } from './chatAppLogin';
-import { backPageParam, gesturePatternParam, gestureSwitchParam, otherIdPageParam } from './params';
+import {
+  afterLoginParam,
+  backPageParam,
+  gesturePatternParam,
+  gestureSwitchParam,
+  otherIdPageParam,
+  preLoginParam,
+} from './params';
 
 /** The history is back at the screen that asked for the login before that screen goes on. */
 const backTime = 250;

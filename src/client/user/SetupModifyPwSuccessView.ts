@@ -1,4 +1,4 @@
-import { PhoneView } from '../core/ui/PhoneView';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { UserPlace } from '../places';
 import { donePanel } from './donePanel';
 import { modifyPwSuccessParam, otherIdPageParam } from './params';

@@ -1,15 +1,14 @@
 import { html } from 'lit-html';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
-import { passwordResetParam } from '../core/params';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { MPasswordTextBox } from '../core/ui/MPasswordTextBox';
-import { mButton } from '../core/ui/mButton';
-import { widgetListItem } from '../core/ui/widgetListItem';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
+import { mButton } from '../core/ui/form/mButton';
+import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { AccountFormView, passwordDigest } from './AccountFormView';
-import { modifyPwSuccessParam } from './params';
+import { modifyPwSuccessParam, passwordResetParam } from './params';
 import { passwordSteps } from './stepBar';
 
 /** A new password in place of the forgotten one. */

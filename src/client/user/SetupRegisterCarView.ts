@@ -5,16 +5,15 @@ import { LocalUserInfo, rememberLogin } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { loginChannelParam, weixinAccessTokenParam } from '../core/params';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { mButton } from '../core/ui/mButton';
-import { VehicleFormView } from '../core/ui/VehicleFormView';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { mButton } from '../core/ui/form/mButton';
 import { CoreUtil } from '../core/util/CoreUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
+import { VehicleFormView } from '../traff/common/VehicleFormView';
 import { bindVehicle, tellFailure } from './bindVehicle';
 import { formNote } from './formNote';
-import { licenceFlowParam, registerFlowParam } from './params';
+import { licenceFlowParam, loginChannelParam, registerFlowParam, weixinAccessTokenParam } from './params';
 import { registerSteps } from './stepBar';
 
 /** Nobody uses the app without a vehicle: a new user registers one here, and so does who has none any more. */

@@ -4,19 +4,18 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { loginChannelParam, weixinAccessTokenParam } from '../core/params';
-import { TraffUtil } from '../core/traff/TraffUtil';
-import { Dialogs } from '../core/ui/Dialogs';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { MTextBox } from '../core/ui/MTextBox';
-import { mButton } from '../core/ui/mButton';
-import { paperHint } from '../core/ui/paperHint';
-import { widgetListItem } from '../core/ui/widgetListItem';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { MTextBox } from '../core/ui/form/MTextBox';
+import { mButton } from '../core/ui/form/mButton';
+import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace } from '../places';
+import { paperHint } from '../traff/common/paperHint';
+import { TraffUtil } from '../traff/common/TraffUtil';
 import { AccountFormView } from './AccountFormView';
 import { licenceNote } from './formNote';
-import { licenceFlowParam } from './params';
+import { licenceFlowParam, loginChannelParam, weixinAccessTokenParam } from './params';
 import { registerSteps } from './stepBar';
 
 /** The last step of the registration: the user's driving licence. */

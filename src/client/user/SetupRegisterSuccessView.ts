@@ -1,4 +1,4 @@
-import { PhoneView } from '../core/ui/PhoneView';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, UserPlace } from '../places';
 import { donePanel } from './donePanel';
 

@@ -3,13 +3,13 @@ import { WebTransException } from '../../shared/rpc/WebTransException';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
-import { passwordResetParam } from '../core/params';
-import { Dialogs } from '../core/ui/Dialogs';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { mButton } from '../core/ui/mButton';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { mButton } from '../core/ui/form/mButton';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { PhoneCodeView } from './PhoneCodeView';
+import { passwordResetParam } from './params';
 import { passwordSteps } from './stepBar';
 
 /** Who has forgotten the password proves the phone number instead. */

@@ -1,7 +1,7 @@
 import './SetupServeProtocolView.css';
 import { html, type TemplateResult } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
-import { PhoneView } from '../core/ui/PhoneView';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { registerInputParam, serveProtocolParam } from './params';
 import { type Clause, chapters, opening } from './serviceAgreement';

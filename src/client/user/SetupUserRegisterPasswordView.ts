@@ -4,15 +4,14 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { loginChannelParam, verifiedPhoneParam, weixinAccessTokenParam } from '../core/params';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { MPasswordTextBox } from '../core/ui/MPasswordTextBox';
-import { mButton } from '../core/ui/mButton';
-import { widgetListItem } from '../core/ui/widgetListItem';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
+import { mButton } from '../core/ui/form/mButton';
+import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { AccountFormView, passwordDigest } from './AccountFormView';
-import { registerFlowParam } from './params';
+import { loginChannelParam, registerFlowParam, verifiedPhoneParam, weixinAccessTokenParam } from './params';
 import { registerSteps } from './stepBar';
 
 /** The password makes the account; its user is logged in at once. */

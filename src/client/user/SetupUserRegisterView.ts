@@ -2,15 +2,20 @@ import { html } from 'lit-html';
 import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { MyRPC } from '../core/MyRPC';
-import { loginChannelParam, preLoginParam, verifiedPhoneParam, weixinAccessTokenParam } from '../core/params';
-import { Dialogs } from '../core/ui/Dialogs';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { mButton } from '../core/ui/mButton';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { mButton } from '../core/ui/form/mButton';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { chatAppLogin } from './chatAppLogin';
 import { PhoneCodeView, tellCheckFailure } from './PhoneCodeView';
-import { registerInputParam } from './params';
+import {
+  loginChannelParam,
+  preLoginParam,
+  registerInputParam,
+  verifiedPhoneParam,
+  weixinAccessTokenParam,
+} from './params';
 import { registerSteps } from './stepBar';
 
 /** Registration begins with a phone number and the consent to the agreement. */

@@ -4,9 +4,9 @@ import type { UUser } from '../../shared/model/UUser';
 import { WebTransException } from '../../shared/rpc/WebTransException';
 import { checkLoginEnded } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
-import { Dialogs } from '../core/ui/Dialogs';
-import type { VehicleData } from '../core/ui/VehicleFormView';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { present } from '../core/util/present';
+import type { VehicleData } from '../traff/common/VehicleFormView';
 
 /** Makes a vehicle the user's own, and gives the account as it is then. After a failure the user has been told. */
 export function bindVehicle({ hphm, hpzl, clsbdh }: VehicleData, city?: string): Promise<UUser | undefined> {

@@ -2,8 +2,8 @@ import { html } from 'lit-html';
 import type { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { MyNativeProxy } from '../core/MyNativeProxy';
+import { Toast } from '../core/ui/dialog/Toast';
 import { icon } from '../core/ui/icons';
-import { Toast } from '../core/ui/Toast';
 
 /** The other way in. The phone's shell asks the chat app and tells the page how it went. */
 export function chatAppLogin(label: string, { code }: (typeof WeiXinLoginType.values)[number]) {

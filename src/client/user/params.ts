@@ -3,9 +3,9 @@ import { param } from '../core/params';
 import { UserPlace } from '../places';
 
 /** The login screen is opened again after the way to a new password: it belongs to the app's start, not to a screen. */
-export const backPageParam = param<boolean>('backPage', 'SetupLoginView');
+export const backPageParam = param<boolean>('backPage', 'SetupLoginView', { outlivesUser: true });
 /** Another user wants to log in, or the same one anew: nobody goes back to what was done before. */
-export const otherIdPageParam = param<boolean>('otherIdPage', 'SetupLoginView');
+export const otherIdPageParam = param<boolean>('otherIdPage', 'SetupLoginView', { outlivesUser: true });
 /** Phone number and SMS code as they were typed, joined by "_", on their way to the agreement … */
 export const serveProtocolParam = param<string>(UserPlace.key, 'SetupServeProtocolView');
 /** … and back to the boxes. */
@@ -23,3 +23,16 @@ export const gestureSwitchParam = param<boolean>(UserPlace.key, 'SetupUserSettin
 export const gesturePatternParam = param<readonly string[]>(UserPlace.key, 'SetupGesturePasswordView');
 /** Whose reminders are set: a vehicle with nothing but its id and plate number. */
 export const carPlateDetailParam = param<UUserVehicleInfo>(UserPlace.key, 'SetupCarPlateDetailView');
+/** The login was opened from the login-or-register screen: afterwards the user goes home, not back. */
+export const preLoginParam = param<boolean>('preLogin', 'SetupPreLoginView', { outlivesUser: true });
+/** The chat app's answer for a user whose phone number is still unknown. */
+export const weixinAccessTokenParam = param<string>('WeixinAccessToken', 'SetupCheckUserPhoneNoView', {
+  outlivesUser: true,
+});
+export const loginChannelParam = param<string>('LoginChannel', 'SetupCheckUserPhoneNoView', { outlivesUser: true });
+/** A phone number that is proven to be the user's: registration goes on with it. */
+export const verifiedPhoneParam = param<string>(UserPlace.key, 'SetupUserRegisterPasswordView');
+/** Phone number and SMS code, joined by "_": what allows the user to set a new password. */
+export const passwordResetParam = param<string>(UserPlace.key, 'SetupNewPasswordView');
+/** Goes on with what needed a login. The login screen calls it once it has gone back. */
+export const afterLoginParam = param<() => void>(UserPlace.key, 'SetupLoginView', { outlivesUser: true });

@@ -1,3 +1,4 @@
+import type { ScreensOf, UserPlace } from '../places';
 import { SetupAddCardView } from './SetupAddCardView';
 import { SetupCardListView } from './SetupCardListView';
 import { SetupCarPlateListView } from './SetupCarPlateListView';
@@ -36,4 +37,4 @@ export const screens = {
   SetupCarPlateListView,
   SetupRegisterJszView,
   SetupJszExistView,
-};
+} satisfies ScreensOf<typeof UserPlace>;

@@ -4,11 +4,10 @@ import { userInfoStore } from '../../store/LocalUserInfo';
 import { WebVersion, webVersionStore } from '../../store/WebVersion';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { MyNativeProxy } from '../core/MyNativeProxy';
-import { changeSizeParam } from '../core/params';
-import { PhoneView } from '../core/ui/PhoneView';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, VersionPlace } from '../places';
 import { car, chat, fines, roads, skyline } from './drawings';
-import { openedFromAppParam } from './params';
+import { changeSizeParam, openedFromAppParam } from './params';
 
 const pages = [
   { title: '查违法、缴罚款', text: '不用排队，手机上一次办好', drawing: fines },
@@ -40,7 +39,7 @@ export class SetupVersionView extends PhoneView {
 
   override stop(): void {
     super.stop();
-    this.clientFactory.removeParams(VersionPlace.key);
+    this.clientFactory.removeParams(VersionPlace);
   }
 
   protected override content() {
@@ -70,7 +69,7 @@ export class SetupVersionView extends PhoneView {
 
   private endStart(): void {
     this.isStarting = false;
-    this.clientFactory.removeParams(changeSizeParam.key);
+    this.clientFactory.removeParams(changeSizeParam);
     this.draw();
   }
 

@@ -3,13 +3,13 @@ import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
-import { closeKeyboard } from '../core/ui/closeKeyboard';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { mButton } from '../core/ui/mButton';
-import { VehicleFormView } from '../core/ui/VehicleFormView';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { mButton } from '../core/ui/form/mButton';
+import { closeKeyboard } from '../core/ui/view/closeKeyboard';
 import { CoreUtil } from '../core/util/CoreUtil';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
+import { VehicleFormView } from '../traff/common/VehicleFormView';
 import { otherCarQueryParam } from '../traff/params';
 import { carNoParam, isOtherCarParam, savedListParam, violationDetailParam } from './params';
 
@@ -53,7 +53,7 @@ export class SetupQueryOtherCarView extends VehicleFormView {
     this.putParam(carNoParam, vehicle.hphm);
     this.putParam(otherCarQueryParam, request);
     this.putParam(violationDetailParam, reply);
-    this.clientFactory.removeParams(savedListParam.key);
+    this.clientFactory.removeParams(savedListParam);
     this.clientFactory.goBack();
   }
 }

@@ -14,13 +14,13 @@ import { checkLoginEnded, handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
-import { cllxParam, isJszParam, panelTypeParam } from '../core/params';
-import { TraffUtil } from '../core/traff/TraffUtil';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { PhoneView } from '../core/ui/PhoneView';
-import { Toast } from '../core/ui/Toast';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Toast } from '../core/ui/dialog/Toast';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
+import { cllxParam } from '../pay/params';
 import { HomePlace, TraffPlace, UserPlace, XxmfPlace } from '../places';
+import { TraffUtil } from '../traff/common/TraffUtil';
 import { otherCarQueryParam } from '../traff/params';
 import { lastViolations } from './lastViolations';
 import { MovraStatusBar } from './MovraStatusBar';
@@ -28,7 +28,9 @@ import {
   type CarData,
   carDataParam,
   carNoParam,
+  isJszParam,
   lswfDetailParam,
+  panelTypeParam,
   savedListParam,
   studyGoesOnParam,
   updateTimeParam,

@@ -7,14 +7,13 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { checkLoginEnded } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { panelTypeParam } from '../core/params';
-import { cellList } from '../core/ui/cellList';
-import { Dialogs } from '../core/ui/Dialogs';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { noDataWidget } from '../core/ui/noDataWidget';
-import { PhoneView } from '../core/ui/PhoneView';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { cellList } from '../core/ui/list/cellList';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { TraffPlace } from '../places';
-import { lswfDetailParam, savedListParam } from './params';
+import { lswfDetailParam, panelTypeParam, savedListParam } from './params';
 
 type Group = readonly [name: string, violations: readonly WfxwDetailInfo[] | null];
 
@@ -63,7 +62,7 @@ export class SetupViolationsHistoryView extends PhoneView {
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', `车辆违法-历史违法-历史违法明细[${name}]-(10)`);
     this.putParam(lswfDetailParam, violations);
     this.putParam(panelTypeParam, PanelType.违章历史.code);
-    this.clientFactory.removeParams(savedListParam.key);
+    this.clientFactory.removeParams(savedListParam);
     this.goTo(new TraffPlace('SetupQueryViolationsView'));
   }
 }

@@ -6,8 +6,8 @@ import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { shown } from '../core/ui/content';
-import { noDataWidget } from '../core/ui/noDataWidget';
-import { PullList } from '../core/ui/PullList';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { PullList } from '../core/ui/list/PullList';
 import { ViolationsDetailPanel } from './ViolationsDetailPanel';
 import { isPenalised } from './violationTexts';
 

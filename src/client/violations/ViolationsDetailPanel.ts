@@ -7,15 +7,15 @@ import { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
-import { isJszParam } from '../core/params';
-import { Dialogs } from '../core/ui/Dialogs';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Toast } from '../core/ui/dialog/Toast';
 import { icon } from '../core/ui/icons';
-import { MessageDialog } from '../core/ui/MessageDialog';
-import { Toast } from '../core/ui/Toast';
 import { TraffPlace, UserPlace } from '../places';
 import { countTap, type TapLabels } from './countTap';
 import { lastViolations } from './lastViolations';
 import {
+  isJszParam,
   punishBookRecordParam,
   savedListParam,
   surveilPhotoParam,
@@ -135,7 +135,7 @@ export class ViolationsDetailPanel {
       return;
     }
     // After the payment only the server knows what is still open.
-    clientFactory.removeParams(savedListParam.key);
+    clientFactory.removeParams(savedListParam);
     lastViolations.forget();
     const isStudy = this.panelKind === PanelType.学习减分.code;
     clientFactory.putParam(transCodeTypeParam, isStudy ? this.panelKind : null);

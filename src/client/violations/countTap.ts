@@ -1,8 +1,7 @@
 import { PanelType } from '../../shared/_enum/PanelType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { clientFactory } from '../core/MyFactoryImpl';
-import { isJszParam, panelTypeParam } from '../core/params';
-import { isOtherCarParam } from './params';
+import { isJszParam, isOtherCarParam, panelTypeParam } from './params';
 
 const categories = { licence: '驾驶证', otherCar: '车辆违章', study: '学习减分', ownCar: '车辆违章' };
 

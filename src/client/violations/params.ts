@@ -38,3 +38,11 @@ export const transCodeTypeParam = param<string>('TransCodeType', 'SetupPunishBoo
 export const wfdzParam = param<TraffRecord | WfxwDetailInfo>(TraffPlace.key, 'SetupWfdzView');
 /** The serial number of the capture whose photo is shown. */
 export const surveilPhotoParam = param<string>(TraffPlace.key, 'SetupSurveilPhotoView');
+/** What the violation query opens for: a code of `PanelType`. */
+export const panelTypeParam = param<string>('panelType', 'SetupQueryViolationsView');
+/** Whether the violation screens are about a driving licence, not about a vehicle. */
+export const isJszParam = param<boolean>('isJsz', 'SetupViolationsPayView');
+/** The way back from the licence's data leads home. */
+export const jszInfoFromHomeParam = param<boolean>('JszInfoFromHome', 'SetupQueryJszInfoView');
+/** What the punishment decisions open for: a code of `PanelType`. */
+export const punishBookPanelParam = param<string>('panelType', 'SetupQueryPunishBookView');

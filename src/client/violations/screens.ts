@@ -1,3 +1,4 @@
+import type { ScreensOf, TraffPlace } from '../places';
 import { SetupQueryOtherCarView } from './SetupQueryOtherCarView';
 import { SetupQueryViolationsView } from './SetupQueryViolationsView';
 import { SetupViolationsHistoryView } from './SetupViolationsHistoryView';
@@ -8,4 +9,4 @@ export const screens = {
   SetupQueryOtherCarView,
   SetupViolationsHistoryView,
   SetupViolationsPayView,
-};
+} satisfies ScreensOf<typeof TraffPlace>;

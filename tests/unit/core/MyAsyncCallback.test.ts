@@ -21,7 +21,7 @@ const dialog = vi.hoisted(() => {
     setCancelHandler: step(),
   };
 });
-vi.mock('../../../src/client/core/ui/MessageDialog', () => ({ MessageDialog: dialog }));
+vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({ MessageDialog: dialog }));
 const { handleFailure, showFailureDialog } = await import('../../../src/client/core/MyAsyncCallback');
 
 const told = () => dialog.show.mock.calls.map(([, message]) => message);

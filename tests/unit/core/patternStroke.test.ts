@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { addPoint, circleAt } from '../../../src/client/core/ui/patternStroke';
+import { addPoint, circleAt } from '../../../src/client/user/patternStroke';
 
 test.each([
   ['02', '012'],

@@ -19,7 +19,7 @@ import { loadUserAdviseInfo } from '../../../src/store/LocalUserAdviseInfo';
 import { LocalUserInfo, userInfoStore } from '../../../src/store/LocalUserInfo';
 import { stubStorage } from '../../support/memoryStorage';
 
-vi.mock('../../../src/client/core/ui/Dialogs', () => ({ Dialogs: {} }));
+vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({ Dialogs: {} }));
 const { HandlerUtil } = await import('../../../src/client/core/HandlerUtil');
 
 const storage = stubStorage();

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { findLimits, keepLimits, readLimitRecords, readLimitTexts } from '../../../src/client/core/limits';
 import { MySession } from '../../../src/client/core/MySession';
 import { dayCount } from '../../../src/client/home/dayCount';
+import { findLimits, keepLimits, readLimitRecords, readLimitTexts } from '../../../src/client/xxgz/common/limits';
 import { CarAndJszInfo } from '../../../src/store/CarAndJszInfo';
 import { stubStorage } from '../../support/memoryStorage';
 
-vi.mock('../../../src/client/core/ui/Dialogs', () => ({ Dialogs: {} }));
+vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({ Dialogs: {} }));
 const { limitText } = await import('../../../src/client/home/limitReminder');
 
 const storage = stubStorage();

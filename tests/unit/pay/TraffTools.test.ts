@@ -14,19 +14,18 @@ vi.mock('../../../src/client/core/MyAsyncCallback', () => ({
   handleFailure: () => void told.push('failure'),
   checkLoginEnded: () => false,
 }));
-vi.mock('../../../src/client/core/ui/MessageDialog', () => ({ MessageDialog: { show() {}, hide() {} } }));
-vi.mock('../../../src/client/core/ui/Dialogs', () => ({
+vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({ MessageDialog: { show() {}, hide() {} } }));
+vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({
   Dialogs: { alert: (_: string, text: string) => void told.push(text) },
 }));
-vi.mock('../../../src/client/core/ui/Toast', () => ({
+vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({
   Toast: { make: (text: string) => ({ show: () => void told.push(text) }) },
 }));
 
 const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');
 const { MySession } = await import('../../../src/client/core/MySession');
-const { cllxParam } = await import('../../../src/client/core/params');
-const { payConfirmParam } = await import('../../../src/client/core/util/placeOrder');
-const { TraffTools } = await import('../../../src/client/core/util/TraffTools');
+const { cllxParam, payConfirmParam } = await import('../../../src/client/pay/params');
+const { TraffTools } = await import('../../../src/client/pay/common/TraffTools');
 const { TraffPlace } = await import('../../../src/client/places');
 const { JszInfo } = await import('../../../src/shared/model/JszInfo');
 const { JszResponse } = await import('../../../src/shared/model/JszResponse');

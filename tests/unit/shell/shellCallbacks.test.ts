@@ -11,7 +11,7 @@ vi.mock('../../../src/client/core/MyAsyncCallback', () => ({ handleFailure: () =
 vi.mock('../../../src/client/core/HandlerUtil', () => ({
   HandlerUtil: { onLoginSuccess: () => world.events.push('logged in'), placeForServiceCode: () => undefined },
 }));
-vi.mock('../../../src/client/core/ui/MessageDialog', () => {
+vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => {
   const MessageDialog = {
     show: (_title: string, message: string) => {
       world.events.push(message);
@@ -28,7 +28,7 @@ vi.mock('../../../src/client/core/ui/MessageDialog', () => {
 
 const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');
 const { MySession } = await import('../../../src/client/core/MySession');
-const { loginChannelParam, weixinAccessTokenParam } = await import('../../../src/client/core/params');
+const { loginChannelParam, weixinAccessTokenParam } = await import('../../../src/client/user/params');
 const { loginByChatApp, onPushMessage } = await import('../../../src/client/core/shellCallbacks');
 const where = () => clientFactory.placeController.where?.view;
 

@@ -11,14 +11,14 @@ vi.mock('../../../src/client/core/MyAsyncCallback', () => ({
   showFailureDialog: () => {},
   getFailureText: ({ message }: Error) => message,
 }));
-vi.mock('../../../src/client/core/ui/MessageDialog', () => ({ MessageDialog: { hide() {} } }));
-vi.mock('../../../src/client/core/ui/Toast', () => ({ Toast: { make: () => ({ show() {} }) } }));
+vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({ MessageDialog: { hide() {} } }));
+vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({ Toast: { make: () => ({ show() {} }) } }));
 
 const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');
 const { MySession } = await import('../../../src/client/core/MySession');
-const { surveilListParam } = await import('../../../src/client/core/params');
-const { onVehicleQueryFailure } = await import('../../../src/client/core/traff/onVehicleQueryFailure');
-const { TraffUtil } = await import('../../../src/client/core/traff/TraffUtil');
+const { surveilListParam } = await import('../../../src/client/traff/params');
+const { onVehicleQueryFailure } = await import('../../../src/client/traff/common/onVehicleQueryFailure');
+const { TraffUtil } = await import('../../../src/client/traff/common/TraffUtil');
 const { QuerySurveilRequest } = await import('../../../src/shared/model/QuerySurveilRequest');
 const { QuerySurveilResponseV2 } = await import('../../../src/shared/model/QuerySurveilResponseV2');
 const { TraffRecordV2 } = await import('../../../src/shared/model/TraffRecordsV2');

@@ -1,0 +1,123 @@
+import { checkLoginEnded, handleFailure, isOutsideLoginScreens } from './MyAsyncCallback';
+import { MySession } from './MySession';
+import { MessageDialog } from './ui/dialog/MessageDialog';
+
+/*
+ * The one way to make a remote call. The back key closes the waiting dialog, so during any call the user can
+ * tap again, leave, or log in as somebody else. These three answer for all of that, and screens don't:
+ *
+ *   const saved = await send(() => MyRPC.user().saveCard(card), {
+ *     wait: '保存中...',
+ *     keep: (user) => MySession.setLoginUser(user),
+ *   });
+ *   if (saved) this.clientFactory.goBack();
+ */
+
+/** Wrapped, so that null, '' and false are answers like any other. */
+export interface Answer<T> {
+  readonly value: T;
+}
+
+/** The loading panel, a text beside a spinner, or a function that shows something else and gives its end. */
+type Wait = boolean | string | (() => () => void);
+
+/** What must be remembered. It runs also when the screen has been left, and never for another user. */
+type Keep<T> = (value: T, isLeft: boolean) => void;
+
+export interface CallOptions<T> {
+  readonly wait?: Wait;
+  readonly keep?: Keep<T>;
+  /**
+   * Tells a failure in the screen's own words, while the screen is there. It doesn't hear of a login that has
+   * ended: a screen that has to stop a spinner does so after the `await`.
+   */
+  readonly fail?: (failure: unknown) => void;
+}
+
+export interface SendOptions<T> extends CallOptions<T> {
+  /** Tells apart what one screen may send side by side, such as the rows of a list. */
+  readonly about?: unknown;
+}
+
+/** One stay on a screen: for each thing that it is sending, how to show the waiting again. */
+let visit = new Map<unknown, () => void>();
+
+/** The screen is left: what it still waits for is kept, but not handed to it. */
+export function endVisit(): void {
+  visit = new Map();
+}
+
+/** For a call whose failure isn't worth a word: `{ fail: ignore }`. */
+export const ignore = (failure: unknown): void => console.warn(failure);
+
+/** Reads. Gives nothing when the call has failed and the user has been told, or when the screen has been left. */
+export function ask<T>(call: Promise<T>, options: CallOptions<T> = {}): Promise<Answer<T> | undefined> {
+  // Nobody misses what a screen that is gone wanted to show.
+  return follow(call, options, showWaiting(options.wait), checkLoginEnded);
+}
+
+/** Changes something, as `ask` reads. While it is on its way another tap only shows the waiting again. */
+export async function send<T>(call: () => Promise<T>, options: SendOptions<T> = {}): Promise<Answer<T> | undefined> {
+  const { wait, about } = options;
+  const sending = visit;
+  const waitAgain = sending.get(about);
+  if (waitAgain) {
+    waitAgain();
+    return undefined;
+  }
+  const reply = call();
+  let endWaiting = showWaiting(wait);
+  sending.set(about, () => {
+    endWaiting();
+    endWaiting = showWaiting(wait);
+  });
+  const end = () => {
+    sending.delete(about);
+    endWaiting();
+  };
+  // Whoever has left believes it done, unless told otherwise.
+  return follow(reply, options, end, tellFailure);
+}
+
+/** Works in the background: no dialog, no word of a failure, and no matter which screen is shown. */
+export async function quietly<T>(call: Promise<T>, keep?: (value: T) => void): Promise<Answer<T> | undefined> {
+  const { term } = MySession;
+  const answer = await call.then((value) => ({ value }), ignore);
+  if (!answer || term !== MySession.term) return undefined;
+  keep?.(answer.value);
+  return answer;
+}
+
+async function follow<T>(
+  call: Promise<T>,
+  { keep, fail = tellFailure }: CallOptions<T>,
+  endWaiting: () => void,
+  failWhenLeft: (failure: unknown) => void,
+): Promise<Answer<T> | undefined> {
+  const { term } = MySession;
+  const ownVisit = visit;
+  const isLeft = () => visit !== ownVisit;
+  const [outcome] = await Promise.allSettled([call]);
+  endWaiting();
+  if (term !== MySession.term) return undefined;
+  if (outcome.status === 'fulfilled') {
+    keep?.(outcome.value, isLeft());
+    return isLeft() ? undefined : { value: outcome.value };
+  }
+  const failure: unknown = outcome.reason;
+  if (isLeft()) failWhenLeft(failure);
+  else if (!(isOutsideLoginScreens() && checkLoginEnded(failure))) fail(failure);
+  return undefined;
+}
+
+const tellFailure = (failure: unknown) => handleFailure(failure, true, false);
+
+/** Gives the function that hides this dialog, and no later one. */
+function showWaiting(wait: Wait = false): () => void {
+  if (typeof wait === 'function') return wait();
+  if (wait === false) return () => {};
+  const { showNumber } = wait === true ? MessageDialog.showLoading() : MessageDialog.show('', wait);
+  return () => {
+    if (MessageDialog.isShowing(showNumber)) MessageDialog.hide();
+  };
+}

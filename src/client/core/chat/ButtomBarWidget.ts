@@ -1,0 +1,71 @@
+import './ButtomBarWidget.css';
+import { html, nothing, render } from 'lit-html';
+import type { Content } from '../ui/content';
+import { MTextBox } from '../ui/form/MTextBox';
+import { icon } from '../ui/icons';
+
+interface BarButton {
+  readonly label: Content;
+  readonly onTap: () => void;
+}
+
+/** The foot of a chat: what the service offers, or a line to write to its desk. The first key changes between them. */
+export class ButtomBarWidget {
+  readonly element = document.createElement('div');
+  readonly textBox = new MTextBox({ title: '咨询内容' });
+  private readonly buttons: readonly BarButton[];
+  private readonly onSend: (text: string) => void;
+  private isWriting: boolean;
+
+  /** Without buttons the line is all there is. */
+  constructor(buttons: readonly BarButton[], onSend: (text: string) => void) {
+    this.buttons = buttons;
+    this.onSend = onSend;
+    this.isWriting = !buttons.length;
+    this.element.className = 'ButtomBarWidget';
+    this.draw();
+  }
+
+  private draw(): void {
+    render(
+      html`${this.buttons.length ? this.toggle() : nothing} ${this.isWriting ? this.line() : this.buttonRow()}`,
+      this.element,
+    );
+  }
+
+  private toggle() {
+    const change = () => {
+      this.isWriting = !this.isWriting;
+      this.draw();
+      if (this.isWriting) this.textBox.setFocus();
+    };
+    return html`<button
+      class="ServerInputWidget-left-image"
+      aria-label="输入文字"
+      aria-pressed=${this.isWriting}
+      @click=${change}
+    >
+      ${icon.keyboard}
+    </button>`;
+  }
+
+  private line() {
+    const send = (event: Event) => {
+      event.preventDefault();
+      this.onSend(this.textBox.getText());
+    };
+    return html`<form class="insurance_chat_content_input" @submit=${send}>
+      ${this.textBox.element}
+      <button class="insurance_chat_content_inputBtn" @mousedown=${keepKeyboard}>发送</button>
+    </form>`;
+  }
+
+  private buttonRow() {
+    return html`<div class="bottom-table2">
+      ${this.buttons.map(({ label, onTap }) => html`<button class="bottomBar_otherButton2" @click=${onTap}>${label}</button>`)}
+    </div>`;
+  }
+}
+
+/** The user may want to write on: the line keeps the focus. */
+const keepKeyboard = (event: Event) => event.preventDefault();

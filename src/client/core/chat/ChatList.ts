@@ -1,0 +1,93 @@
+import './chat.css';
+import { html, type TemplateResult } from 'lit-html';
+import { repeat } from 'lit-html/directives/repeat.js';
+import { PullList } from '../ui/list/PullList';
+import { DateTimeUtil } from '../util/DateTimeUtil';
+import type { ChatItem } from './chatItems';
+import { bubbleTime } from './chatTime';
+
+/** What a pull does at either end of a chat. */
+interface Pulls {
+  showOlderMessages(): void;
+  refreshFromServer(): Promise<void>;
+}
+
+const pageSize = 10;
+
+/**
+ * The rows of a chat, the oldest at the top. It opens with the newest ones and stays as it is while the
+ * user looks at another screen: whoever shows it then answers the pulls.
+ */
+export class ChatList {
+  pulls: Pulls;
+  readonly element: HTMLElement;
+  private rows: TemplateResult[] = [];
+  /** The oldest row that is shown. */
+  private first = 0;
+  private readonly lastTimes = new Map<string, Date>();
+  private refreshing: Promise<void> | undefined;
+  private readonly list = new PullList({
+    older: async () => {
+      this.pulls.showOlderMessages();
+      // The user reads on from the oldest one; the list by itself would stay where it was.
+      setTimeout(() => this.element.scrollTo({ top: 0, behavior: 'smooth' }));
+      return true;
+    },
+    newer: () => this.refresh().then(() => true),
+    reach: 50,
+  });
+
+  constructor(pulls: Pulls) {
+    this.pulls = pulls;
+    this.element = this.list.show([]);
+  }
+
+  /** Begins anew with the newest of the items. */
+  build(items: readonly ChatItem[]): void {
+    this.rows = [];
+    this.lastTimes.clear();
+    this.add(items);
+    this.first = Math.max(0, this.rows.length - pageSize);
+    this.draw();
+  }
+
+  append(...items: readonly ChatItem[]): void {
+    this.add(items);
+    this.draw();
+    this.list.scrollToEnd();
+  }
+
+  showOlder(): void {
+    this.first = Math.max(0, this.first - pageSize);
+    this.draw();
+  }
+
+  /** One at a time: two would bring the same messages. */
+  refresh(): Promise<void> {
+    this.refreshing ??= this.pulls.refreshFromServer().finally(() => {
+      this.refreshing = undefined;
+    });
+    return this.refreshing;
+  }
+
+  private add(items: readonly ChatItem[]): void {
+    const inOrder = [...items].sort((a, b) => a.time.getTime() - b.time.getTime());
+    for (const item of inOrder) this.rows.push(item.row(this.timeOf(item)));
+  }
+
+  private timeOf({ time, group }: ChatItem): string {
+    if (!group) return bubbleTime(time);
+    const last = this.lastTimes.get(group);
+    this.lastTimes.set(group, time);
+    return last && DateTimeUtil.minutesBetween(last, time) <= 1 ? '' : bubbleTime(time);
+  }
+
+  private draw(): void {
+    const rows = repeat(
+      this.rows.slice(this.first),
+      (row) => row,
+      (row) => row,
+    );
+    this.list.show(this.rows.length ? [html`<div class="chat">${rows}</div>`] : []);
+  }
+}

@@ -1,0 +1,51 @@
+import type { TemplateResult } from 'lit-html';
+import type { UPushMessage } from '../../../shared/model/UPushMessage';
+import type { ServiceMessages } from '../session/serviceMessages';
+import { DateTimeUtil } from '../util/DateTimeUtil';
+import { replyMsgPanel, sendMsgPanel } from './chatBox';
+import { newsCardWidget } from './newsCardWidget';
+import { pushMsgWidget } from './pushMsgWidget';
+
+/** Something that has a row in a chat. */
+export interface ChatItem {
+  readonly time: Date;
+  /** Rows of one group tell their time only when some has passed since the row before. */
+  readonly group?: string;
+  /** `time` is what to show above the row, if anything. */
+  readonly row: (time: string) => TemplateResult;
+}
+
+/** What the user and the desk say to each other. */
+const talk = 'talk';
+
+export const adviceItem = (text: string | null, time: Date): ChatItem => ({
+  time,
+  group: talk,
+  row: (shown) => sendMsgPanel(text, shown),
+});
+
+export const replyItem = (text: string | null, time: Date): ChatItem => ({
+  time,
+  group: talk,
+  row: (shown) => replyMsgPanel(text, shown),
+});
+
+export function chatItems(messages: ServiceMessages, serviceName: string): ChatItem[] {
+  const { newsCards, articles, pushMessages, advices, replies } = messages;
+  return [
+    ...newsCards.map((card) => ({
+      time: DateTimeUtil.parseDateTime(card.time),
+      row: (time: string) => newsCardWidget(card, articles, time, serviceName),
+    })),
+    // Of two that came at once, the fuller one stands first.
+    ...[...pushMessages].sort(longerFirst).map((message) => ({
+      time: DateTimeUtil.parseDateTime(message.pushTime),
+      row: () => pushMsgWidget(message),
+    })),
+    ...advices.map(({ adviseText, adviseTime }) => adviceItem(adviseText, adviseTime!)),
+    ...replies.map(({ commentText, operatTime }) => replyItem(commentText, operatTime!)),
+  ];
+}
+
+const longerFirst = (a: UPushMessage, b: UPushMessage) =>
+  (b.contentTemplate?.length ?? 0) - (a.contentTemplate?.length ?? 0);

@@ -1,0 +1,35 @@
+import { MobileConstants_ } from '../../../../settings';
+import { clientFactory } from '../../MyFactoryImpl';
+import { MyNativeProxy } from '../../MyNativeProxy';
+import type { Content } from '../content';
+import { MessageDialog } from './MessageDialog';
+
+/** How long a screen takes to open. */
+const openingTime = 600;
+
+export const Dialogs = {
+  /** A message with an OK button. */
+  alert(title: string, message: Content, onButtonPressed?: () => void): void {
+    MessageDialog.show(title, message)
+      .setButtons(true, false)
+      .setOkHandler(onButtonPressed ?? null);
+  },
+
+  /** A question. `onOk` runs after a yes alone: the back key closes it like a no. */
+  confirm(title: string, question: Content, onOk: () => void, { ok = '确定', cancel = '取消' } = {}): void {
+    MessageDialog.show(title, question).setButtons(true, true).setOkText(ok).setCancelText(cancel).setOkHandler(onOk);
+  },
+
+  /** For the user to read on the next screen: one that opens closes every dialog. */
+  alertOnNextScreen(title: string, message: Content): void {
+    setTimeout(() => Dialogs.alert(title, message), openingTime);
+  },
+
+  /** Payment needs the phone app: offers the way to it. */
+  offerClientApp(): void {
+    MessageDialog.show('Tresko', "在线网页版暂不支持支付,是否了解'Tresko'客户端？")
+      .setButtons(true, true)
+      .setOkHandler(() => MyNativeProxy.openDefaultBrowser(MobileConstants_.webBaseUrl))
+      .setCancelHandler(() => clientFactory.goBack());
+  },
+};

@@ -1,0 +1,51 @@
+import { render, type TemplateResult } from 'lit-html';
+import { MyShellEventManager } from '../../MyShellEventManager';
+import { rootPanel } from '../root';
+
+/**
+ * Something that lies over the screens: dialogs, pickers, menus. While it is shown it has one entry
+ * among the back key's handlers, so that the key closes it first.
+ */
+export abstract class Overlay {
+  protected readonly element = document.createElement('div');
+
+  constructor(className: string) {
+    this.element.className = `overlay ${className}`;
+    this.element.tabIndex = -1;
+    this.element.addEventListener('keydown', ({ key }) => key === 'Escape' && this.onBackButtonPressed());
+  }
+
+  get isShown(): boolean {
+    return this.element.isConnected;
+  }
+
+  hide(): this {
+    this.element.remove();
+    this.release();
+    return this;
+  }
+
+  onBackButtonPressed(): void {
+    this.hide();
+  }
+
+  /** Draws the overlay on top of what is shown already. */
+  protected showContent(content: TemplateResult): this {
+    render(content, this.element);
+    if (this.element !== rootPanel.lastElementChild) rootPanel.append(this.element);
+    this.release();
+    MyShellEventManager.pushOneShotBackHandler(this);
+    return this;
+  }
+
+  /** A keyboard goes on here: one on the screen closes, keys of a real one reach the overlay. */
+  protected takeFocus(): this {
+    if (!this.element.contains(document.activeElement)) this.element.focus();
+    return this;
+  }
+
+  /** Gives the back key to whoever had it before. */
+  protected release(): void {
+    MyShellEventManager.removeOneShotBackHandler(this);
+  }
+}

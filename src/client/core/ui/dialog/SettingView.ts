@@ -1,0 +1,69 @@
+import './SettingView.css';
+import { html } from 'lit-html';
+import { forgetLogin } from '../../../../store/LocalUserInfo';
+import { clearStorage } from '../../../../store/MyJSONSerializable';
+import { HomePlace, LocationPlace } from '../../../places';
+import { EndTripsEvent } from '../../events';
+import { clientFactory } from '../../MyFactoryImpl';
+import { MyNativeProxy } from '../../MyNativeProxy';
+import { MyRPC } from '../../MyRPC';
+import { MySession } from '../../MySession';
+import { Dialogs } from './Dialogs';
+import { MessageDialog } from './MessageDialog';
+import { MPopinDialog } from './MPopinDialog';
+
+/** What the phone's menu key opens on every screen. */
+class Menu {
+  private readonly popin = new MPopinDialog();
+
+  show(): void {
+    this.popin.show(html`<div class="insuranceEnquiry_pop_content">
+      ${this.row('返回应用', () => {})}
+      ${this.row('清空缓存', () => Dialogs.confirm('系统提示', '是否清空本应用的所有缓存?', () => this.clearCache()))}
+      ${this.row('退出应用', () => Dialogs.confirm('退出应用', '是否安全退出应用?', () => clientFactory.leaveApp()))}
+    </div>`);
+  }
+
+  private row(text: string, action: () => void) {
+    const tap = () => {
+      this.popin.hide();
+      action();
+    };
+    return html`<button @click=${tap}>${text}</button>`;
+  }
+
+  private clearCache(): void {
+    clearStorage();
+    // The map goes on playing what it has on the phone.
+    if (!isRoadMap()) MyNativeProxy.deleteAllMediaFiles();
+    if (MyNativeProxy.clearCache()) this.logout();
+    else MessageDialog.show('系统提示', '当前应用不支持清空应用缓存.').setButtons(true, false);
+  }
+
+  private logout(): void {
+    const tell = () => MessageDialog.show('系统提示', '清空应用缓存成功.').setButtons(true, false);
+    const { showNumber } = tell();
+    const onLogout = () => {
+      const isUnread = MessageDialog.isShowing(showNumber);
+      this.finishLogout();
+      // The new screen has closed the notice.
+      if (isUnread) tell();
+    };
+    MyRPC.user()
+      .unLogin()
+      .then(onLogout, () => {});
+  }
+
+  private finishLogout(): void {
+    MySession.logOut();
+    forgetLogin('everything');
+    clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
+    clientFactory.eventBus.fire(new EndTripsEvent());
+  }
+}
+
+function isRoadMap(): boolean {
+  return String(clientFactory.placeController.where) === String(new LocationPlace('SetupRoadSpeedView'));
+}
+
+export const SettingView = new Menu();

@@ -1,0 +1,55 @@
+import { DateUtil } from '../../../../shared/util/DateUtil';
+import { DatePicker } from './DatePicker';
+import type { DateTimePicker } from './DateTimePicker';
+import { PickerBox } from './PickerBox';
+
+export interface DateBoxOptions {
+  readonly title: string;
+  /** Off where the form needs a date: its picker can't empty the box. */
+  readonly isClearable?: boolean;
+  /** After each closing of the picker by a button that gives a date: cancelling does, clearing doesn't. */
+  readonly onChange?: () => void;
+}
+
+/** A day. */
+export class MDateBox extends PickerBox {
+  private readonly options: DateBoxOptions;
+  private readonly pattern: string;
+  private readonly Picker: typeof DatePicker | typeof DateTimePicker;
+  private date: Date | null = null;
+
+  constructor(
+    options: DateBoxOptions,
+    pattern = 'yyyy-MM-dd',
+    Picker: typeof DatePicker | typeof DateTimePicker = DatePicker,
+  ) {
+    super(options.title, '选择日期');
+    this.options = options;
+    this.pattern = pattern;
+    this.Picker = Picker;
+    this.draw();
+  }
+
+  getValue(): Date | null {
+    return this.date;
+  }
+
+  setValue(date: Date | null): void {
+    this.date = date;
+    this.draw();
+  }
+
+  protected override createSheet() {
+    const { title, isClearable = true, onChange } = this.options;
+    const onDatePicked = (date: Date | null) => {
+      this.hidePicker();
+      this.setValue(date);
+      if (date) onChange?.();
+    };
+    return new this.Picker({ title, date: this.date, isClearable, onDatePicked }).sheet;
+  }
+
+  protected override shownText() {
+    return this.date ? DateUtil.format(this.pattern, this.date) : '';
+  }
+}

@@ -1,0 +1,138 @@
+import './fields.css';
+import './MTextBox.css';
+import { html, nothing, render } from 'lit-html';
+import { StringUtil } from '../../util/StringUtil';
+import { type Content, shown } from '../content';
+
+export interface TextBoxOptions {
+  /** The row's label; without a placeholder the box asks for it: "请输入…". */
+  readonly title?: string;
+  readonly placeholder?: Content;
+  /** Counts what `format` adds, too. */
+  readonly maxLength?: number;
+  /** Shown and kept in capitals. */
+  readonly upperCase?: boolean;
+  /** Turns what was typed into the text to keep. */
+  readonly format?: (text: string) => string;
+  /** After each change that the user makes: by key, paste or voice. */
+  readonly onInput?: () => void;
+  readonly onFocus?: () => void;
+  readonly onBlur?: () => void;
+}
+
+/** A line of text. */
+export class MTextBox {
+  readonly element = document.createElement('div');
+  readonly title: string;
+  private readonly options: TextBoxOptions;
+  private readonly input = document.createElement('input');
+  private placeholder: Content;
+  private error: Content | null = null;
+  /** From the focus to the first key the placeholder makes room for the cursor. */
+  private isWaiting = false;
+
+  constructor(options: TextBoxOptions = {}, type: 'text' | 'tel' | 'password' = 'text') {
+    const { title = '', maxLength, upperCase, onFocus, onBlur } = options;
+    this.options = options;
+    this.title = title;
+    this.placeholder = options.placeholder ?? (title && `请输入${title.split('-')[0]}`);
+    this.element.className = 'MTextBox';
+    const { input } = this;
+    input.type = type;
+    input.ariaLabel = title;
+    input.autocomplete = 'off';
+    input.spellcheck = false;
+    input.autocapitalize = upperCase ? 'characters' : 'off';
+    if (upperCase) input.style.textTransform = 'uppercase';
+    if (maxLength) input.maxLength = maxLength;
+    // What is pasted is cut only once it has its format: numbers are often copied in groups.
+    input.addEventListener('paste', () => input.removeAttribute('maxlength'));
+
+    input.addEventListener('focus', () => {
+      this.isWaiting = true;
+      this.draw();
+      onFocus?.();
+    });
+    input.addEventListener('blur', () => {
+      this.endWaiting();
+      onBlur?.();
+    });
+    input.addEventListener('keyup', () => this.endWaiting());
+    input.addEventListener('input', (event) => this.onInput((event as InputEvent).isComposing));
+    input.addEventListener('compositionend', () => this.onInput(false));
+    this.draw();
+  }
+
+  getText(): string {
+    return this.input.value;
+  }
+
+  /** Shows the text as it is. */
+  setText(text: string | null): void {
+    this.input.value = text ?? '';
+    this.error = null;
+    this.draw();
+  }
+
+  /** Shows the text as if it had been typed. */
+  setValue(text: string | null): void {
+    this.setText(this.format(text ?? ''));
+  }
+
+  setPlaceholder(placeholder: Content): void {
+    this.placeholder = placeholder;
+    this.draw();
+  }
+
+  /** Says below the box what is wrong, until the text changes. */
+  setError(error: Content | null): void {
+    this.error = error;
+    this.draw();
+  }
+
+  setFocus(isFocused = true): void {
+    if (isFocused) this.input.focus();
+    else this.input.blur();
+  }
+
+  private onInput(isComposing: boolean): void {
+    this.error = null;
+    // A new value would break off the word that the keyboard is composing.
+    if (!isComposing) this.keepFormat();
+    this.endWaiting();
+    this.options.onInput?.();
+  }
+
+  private keepFormat(): void {
+    const { value, selectionStart } = this.input;
+    const { maxLength } = this.options;
+    const text = this.format(value).slice(0, maxLength);
+    if (maxLength) this.input.maxLength = maxLength;
+    if (text === value) return;
+    const cursor = this.format(value.slice(0, selectionStart ?? value.length)).length;
+    this.input.value = text;
+    this.input.setSelectionRange(cursor, cursor);
+  }
+
+  private format(text: string): string {
+    const { upperCase, format } = this.options;
+    const cased = upperCase ? text.toUpperCase() : text;
+    return format ? format(cased) : cased;
+  }
+
+  private endWaiting(): void {
+    this.isWaiting = false;
+    this.draw();
+  }
+
+  private draw(): void {
+    const hasPlaceholder = !this.isWaiting && StringUtil.isEmpty(this.getText());
+    this.input.ariaInvalid = String(this.error !== null);
+    render(
+      html`${this.input}
+        <span class="controlplaceholder" ?hidden=${!hasPlaceholder}>${shown(this.placeholder)}</span>
+        ${this.error === null ? nothing : html`<em role="alert">${shown(this.error)}</em>`}`,
+      this.element,
+    );
+  }
+}

@@ -1,0 +1,48 @@
+import './fields.css';
+import './widgetListItem.css';
+import { html, nothing } from 'lit-html';
+import { icon } from '../icons';
+
+/** What a row of a form holds: any of the boxes, or a screen's own. */
+export interface FormField {
+  /** The row's label; "a-b" reads "a： b". */
+  readonly title: string;
+  /** An element, or a template. */
+  readonly element: unknown;
+}
+
+/**
+ * A labelled row of a form. Rows stand in a card; what belongs to the row stands at its end:
+ *
+ *   html`<div class="card">
+ *     ${widgetListItem(this.phone)}
+ *     ${widgetListItem(this.code, this.codeButton.element)}
+ *   </div>`
+ */
+export function widgetListItem(field: FormField, end: unknown = nothing) {
+  return formRow(labelOf(field.title), field, end);
+}
+
+/** The question mark at the end of a row, for a number that is hard to find on its paper. */
+export function hintIcon(onTap: () => void) {
+  return html`<button class="hint" aria-label="说明" @click=${onTap}>${icon.helpCircle}</button>`;
+}
+
+export function labelOf(title: string, end = ''): string {
+  const [first, second] = title.split('-');
+  return second ? `${first}： ${second}` : first && first + end;
+}
+
+export function formRow(label: string, { element }: FormField, end: unknown = nothing) {
+  return html`<div class="WidgetListItem">
+    <span class="label" @click=${useControl}>${label}</span>${element}${end}
+  </div>`;
+}
+
+/** A tap on the label is meant for what it names. */
+function useControl({ currentTarget }: Event): void {
+  const row = (currentTarget as HTMLElement).parentElement!;
+  const input = row.querySelector('input');
+  if (input) input.focus();
+  else row.querySelector('button')?.click();
+}

@@ -1,0 +1,185 @@
+import './PullList.css';
+import { html, nothing, render } from 'lit-html';
+import { type Pull, ScrollPanel, stripHeight } from '../../../../platform/screen/ScrollPanel';
+import type { Content } from '../content';
+import { noDataWidget } from './noDataWidget';
+import { type PullState, pullStatePanel } from './pullStatePanel';
+
+/** Whether there may be more of it; nothing after a failure, of which the user has been told. */
+type Load = () => Promise<boolean | undefined>;
+
+interface PullListOptions {
+  /** Pulled down at the top: fetches what is new. */
+  readonly refresh?: Load;
+  /** The end comes near: fetches the next page. The first one, too, if the list has no rows. */
+  readonly more?: Load;
+  /** For lists with the newest entry at the end. Pulled down at the top: puts earlier rows above. */
+  readonly older?: Load;
+  /** Pulled up at the end: fetches what is new there. */
+  readonly newer?: Load;
+  /** A pull loads when it is longer than this, in px; longer than the strip is high unless said. */
+  readonly reach?: number;
+  /** In place of the time of the last update. */
+  readonly pullText?: string;
+  /** Said by a list without rows. */
+  readonly empty?: Content;
+  /** Said after the last page. */
+  readonly end?: string;
+}
+
+/** Time to read the strip. */
+const reloadDelay = 2000;
+
+/**
+ * A list that is pulled to refresh and loads further pages. One load runs at a time; a page that
+ * failed is offered again.
+ *
+ *   list = new PullList({ more: () => this.loadPage(), end: '暂无更多交易记录!' });
+ *
+ *   content() { return html`${this.list.show(this.records.map((record) => html`…`))}`; }
+ *
+ *   private async loadPage() {
+ *     const page = await MyRPC.user().getUserBusiness(this.records.length, 10).catch(handleFailure);
+ *     if (!page) return;
+ *     this.records.push(...page);
+ *     this.draw();
+ *     return page.length > 0;
+ *   }
+ */
+export class PullList {
+  readonly panel: ScrollPanel;
+  private readonly options: PullListOptions;
+  /** Stands after the last row: once it is near, the next page loads. */
+  private readonly mark = document.createElement('div');
+  private readonly observer: IntersectionObserver;
+  private rows: readonly unknown[] | null = null;
+  private readonly pulls: Record<'top' | 'end', PullState> = { top: 'hint', end: 'hint' };
+  private page: 'waiting' | 'loading' | 'failed' | 'ended';
+  private updated = new Date();
+  private lastLoad: Promise<unknown> = Promise.resolve();
+  private isLoadingOlder = false;
+
+  constructor(options: PullListOptions) {
+    const { refresh, more, older, newer } = options;
+    this.options = options;
+    this.page = more ? 'waiting' : 'ended';
+    const top = refresh ? () => this.refresh(refresh) : older && (() => this.loadOlder(older));
+    this.panel = new ScrollPanel({
+      top: this.pull('top', top),
+      end: this.pull('end', newer),
+      opensAtEnd: Boolean(older ?? newer),
+    });
+    const { element } = this.panel;
+    element.classList.add('PullList');
+    const onSight: IntersectionObserverCallback = ([mark]) => mark!.isIntersecting && this.loadPage();
+    this.observer = new IntersectionObserver(onSight, { root: element, rootMargin: '0px 0px 300px' });
+    if (more) this.observer.observe(this.mark);
+  }
+
+  /** Draws the rows and gives the element to put in place. `null` waits for the first ones. */
+  show(rows: readonly unknown[] | null): HTMLElement {
+    this.rows = rows;
+    const { element } = this.panel;
+    if (this.isLoadingOlder) {
+      const toEnd = element.scrollHeight - element.scrollTop;
+      this.draw();
+      element.scrollTop = element.scrollHeight - toEnd;
+    } else {
+      this.draw();
+    }
+    return element;
+  }
+
+  scrollToEnd(): void {
+    this.panel.scrollToEnd();
+  }
+
+  /** One load at a time: each begins where the one before has ended. */
+  private run(load: Load): ReturnType<Load> {
+    const answer = this.lastLoad.then(load);
+    this.lastLoad = answer.catch(() => {});
+    return answer;
+  }
+
+  private pull(side: 'top' | 'end', load: Load | undefined): Pull | undefined {
+    const show = (state: PullState) => {
+      if (state === this.pulls[side]) return;
+      this.pulls[side] = state;
+      this.draw();
+    };
+    return (
+      load && {
+        reach: this.options.reach,
+        onPull: (loads) => show(loads ? 'release' : 'hint'),
+        load: async () => {
+          show('loading');
+          await this.run(load).finally(() => show('hint'));
+        },
+      }
+    );
+  }
+
+  private async refresh(load: Load): ReturnType<Load> {
+    if (this.options.pullText === undefined) await new Promise((resolve) => setTimeout(resolve, reloadDelay));
+    const answer = await load();
+    if (answer === undefined) return;
+    this.updated = new Date();
+    if (this.options.more) this.setPage(answer);
+    return answer;
+  }
+
+  private async loadOlder(load: Load): ReturnType<Load> {
+    this.isLoadingOlder = true;
+    const answer = await load().finally(() => {
+      this.isLoadingOlder = false;
+    });
+    // A glimpse of what has come.
+    this.panel.element.scrollBy({ top: -2 * stripHeight, behavior: 'smooth' });
+    return answer;
+  }
+
+  private async loadPage(): Promise<void> {
+    if (this.page === 'loading') return;
+    this.page = 'loading';
+    this.draw();
+    let answer: boolean | undefined;
+    try {
+      answer = await this.run(this.options.more!);
+    } finally {
+      this.setPage(answer);
+    }
+  }
+
+  private setPage(answer: boolean | undefined): void {
+    this.page = answer === undefined ? 'failed' : answer ? 'waiting' : 'ended';
+    this.draw();
+    this.observer.unobserve(this.mark);
+    // Tells at once when the mark is still near.
+    if (answer) this.observer.observe(this.mark);
+  }
+
+  private draw(): void {
+    const { rows, pulls, options } = this;
+    const { pullText = options.refresh ? this.updated : '' } = options;
+    render(
+      html`${pullStatePanel('top', pulls.top, pullText)}
+        ${rows?.length ? html`${rows}${this.mark}${this.foot()}` : html`${this.mark}${this.placeholder()}`}
+        ${pullStatePanel('end', pulls.end, options.pullText ?? '')}`,
+      this.panel.content,
+    );
+  }
+
+  private foot() {
+    if (this.page === 'failed') {
+      return html`<button class="page" @click=${() => this.loadPage()}>加载失败，点此重试</button>`;
+    }
+    if (this.page === 'ended') return this.options.end ? html`<p class="page">${this.options.end}</p>` : nothing;
+    return html`<p class="page"><i class="spinner"></i>加载中...</p>`;
+  }
+
+  private placeholder() {
+    if (this.page === 'failed') return noDataWidget('加载失败', 'error', () => this.loadPage());
+    if (this.page === 'ended' && this.rows) return noDataWidget(this.options.empty ?? '暂无信息，请稍后刷新');
+    return html`<div class="waiting" role="status" aria-label="加载中"><i class="spinner"></i></div>`;
+  }
+}

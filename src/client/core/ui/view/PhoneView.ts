@@ -1,0 +1,248 @@
+import './PhoneView.css';
+import { html, nothing, render, type TemplateResult } from 'lit-html';
+import type { SimplePlace } from '../../../../sdk/SimplePlace';
+import type { SimpleView } from '../../../../sdk/SimpleView';
+import { HomePlace, UserPlace } from '../../../places';
+import { preLoginParam } from '../../../user/params';
+import { AnalyticsUtil } from '../../AnalyticsUtil';
+import { endVisit } from '../../calls';
+import { clientFactory } from '../../MyFactoryImpl';
+import { MySession } from '../../MySession';
+import { type BackHandler, MyShellEventManager, type NetworkListener } from '../../MyShellEventManager';
+import type { Param } from '../../params';
+import { type Content, shown } from '../content';
+import { MessageDialog } from '../dialog/MessageDialog';
+import { Toast } from '../dialog/Toast';
+import { closeKeyboard } from './closeKeyboard';
+import { HeaderBackTouchPanel } from './HeaderBackTouchPanel';
+import { onSwipeRight } from './swipe';
+
+/**
+ * The base of every screen. A screen gives its title and its content and is driven in this order:
+ * constructor, `createPage`, `init`, shown, `onLoad`, and when its place is left `stop`, `release`.
+ *
+ * `draw()` shows the fields as they are now; nothing redraws by itself. What a screen starts through
+ * `listen`, `on`, `onNetwork`, `after`, `every` and `onBack` ends with it, at once if it has been left.
+ */
+export abstract class PhoneView implements SimpleView {
+  protected readonly clientFactory = clientFactory;
+  readonly backPanel = new HeaderBackTouchPanel();
+  /** Off for screens that draw their own top. */
+  protected showHeader = true;
+  protected showBackButton = true;
+  protected showBackText = true;
+  /** Off where a finger moves sideways for another reason: maps, photos, the guide. */
+  protected swipeBack = true;
+  /** True from the moment the screen is shown until it is left. */
+  isActive = false;
+
+  private readonly mainPanel = document.createElement('div');
+  private readonly endings: (() => void)[] = [];
+  private isStopped = false;
+  private backText = '返回';
+  private titleWidget: Content | null = null;
+  private rightWidget: TemplateResult | typeof nothing = nothing;
+  /** Which showing of the dialog tells that the login has ended. */
+  private timeoutShow = 0;
+
+  getTitle(): Content {
+    return '';
+  }
+
+  createPage(): HTMLElement {
+    this.mainPanel.className = 'screen layout_background_color';
+    if (this.swipeBack) onSwipeRight(this.mainPanel, () => this.backPanel.goBack());
+    return this.mainPanel;
+  }
+
+  init(): void {
+    MessageDialog.hide();
+    closeKeyboard();
+    const place = this.clientFactory.placeController.where;
+    if (place) AnalyticsUtil.trackPageview(place.prefix, place.view);
+    this.draw();
+  }
+
+  onLoad(): void {
+    this.isActive = true;
+    if (!MyShellEventManager.isOnline) Toast.make('网络不给力', 3500).show();
+  }
+
+  stop(): void {
+    this.isActive = false;
+    this.isStopped = true;
+    endVisit();
+    closeKeyboard();
+    for (const end of this.endings.splice(0).reverse()) end();
+  }
+
+  release(): void {}
+
+  /** What stands below the header; it scrolls when it is long. */
+  protected content(): Content | typeof nothing {
+    return nothing;
+  }
+
+  /** What stays at the foot of the screen: a tab bar, a button bar. */
+  protected footer(): TemplateResult | typeof nothing {
+    return nothing;
+  }
+
+  protected draw(): void {
+    render(
+      html`${this.showHeader ? this.headerPanel() : nothing}
+        <main>${this.content()}</main>
+        ${this.footer()}`,
+      this.mainPanel,
+    );
+  }
+
+  private headerPanel() {
+    const back = html`<button class="back" aria-label="返回" @click=${() => this.backPanel.tap()}>
+      <i class="backImage"></i>${this.showBackText ? html`<span>${this.backText}</span>` : nothing}
+    </button>`;
+    return html`<header class="HeaderPanel">
+      <div class="left">${this.showBackButton ? back : nothing}</div>
+      <h1 class="HeaderTitle">${shown(this.titleWidget ?? this.getTitle())}</h1>
+      <div class="right">${this.rightWidget}</div>
+    </header>`;
+  }
+
+  protected setBackText(text: string): void {
+    this.backText = text;
+  }
+
+  protected setTitleWidget(widget: Content): void {
+    this.titleWidget = widget;
+    this.draw();
+  }
+
+  protected setHeaderRightWidget(widget: TemplateResult | typeof nothing): void {
+    this.rightWidget = widget;
+    this.draw();
+  }
+
+  protected setRightButtonText(text: string, onTap: () => void): void {
+    this.setHeaderRightWidget(html`<button class="header_rightButton" @click=${onTap}>${text}</button>`);
+  }
+
+  protected goTo(place: SimplePlace): void {
+    this.clientFactory.placeController.goTo(place);
+  }
+
+  protected param<T>(param: Param<T>): T | null {
+    return this.clientFactory.getParam(param);
+  }
+
+  /** What the screen before has to hand over. Opened without it, by its address or a reload, the screen leads on. */
+  protected requiredParam<T>(param: Param<T>, leadOn = () => this.backPanel.goBack()): T | null {
+    const value = this.param(param);
+    // In `init` the slide hasn't begun yet.
+    if (value === null) this.after(0, () => this.afterSlide(leadOn));
+    return value;
+  }
+
+  protected putParam<T>(param: Param<T>, value: T | null): void {
+    this.clientFactory.putParam(param, value);
+  }
+
+  /** Whether the phone is online; if not, says so. */
+  protected checkOnline(text = '网络不给力', duration = 3000): boolean {
+    if (!MyShellEventManager.isOnline) Toast.make(text, duration).show();
+    return MyShellEventManager.isOnline;
+  }
+
+  /** Whether a user is logged in; if not, offers the way to the login. */
+  protected checkLogin(): boolean {
+    if (MySession.loginUser) return true;
+    if (!MessageDialog.isShowing(this.timeoutShow)) this.showSessionTimeout();
+    return false;
+  }
+
+  protected showSessionTimeout(): void {
+    this.timeoutShow = MessageDialog.show('系统提示', '登陆超时，请重新登陆!')
+      .setButtons(true, false)
+      .setOkHandler(() => this.goTo(new UserPlace('SetupLoginView'))).showNumber;
+  }
+
+  protected goToAfterLoading(place: SimplePlace): void {
+    this.leaveAfterLoading('信息加载中...', () => this.goTo(place));
+  }
+
+  protected goToAfterSlide(place: SimplePlace): void {
+    this.afterSlide(() => this.goTo(place));
+  }
+
+  /**
+   * Sends the user on from a screen that has just opened, in `onLoad` or later: while screens slide, a place
+   * change would be lost.
+   */
+  protected async afterSlide(leave: () => void): Promise<void> {
+    const slides = this.mainPanel.parentElement?.getAnimations() ?? [];
+    await Promise.allSettled(slides.map(({ finished }) => finished));
+    if (!this.isStopped) leave();
+  }
+
+  protected goBackAfterLoading(): void {
+    this.leaveAfterLoading('界面加载中...', () => {
+      if (this.param(preLoginParam) !== null) this.goTo(new HomePlace());
+      else this.clientFactory.goBack();
+    });
+  }
+
+  private leaveAfterLoading(message: string, leave: () => void): void {
+    MessageDialog.show('提示', message);
+    this.after(1200, () => {
+      MessageDialog.hide();
+      leave();
+    });
+  }
+
+  /** Listens until the screen is left. */
+  protected listen<T>(
+    target: {
+      addEventListener(type: string, listener: (event: T) => void): void;
+      removeEventListener(type: string, listener: (event: T) => void): void;
+    },
+    type: string,
+    listener: (event: T) => void,
+  ): void {
+    target.addEventListener(type, listener);
+    this.atEnd(() => target.removeEventListener(type, listener));
+  }
+
+  /** Hears an event of the app until the screen is left. */
+  protected on<E>(type: abstract new (...args: never[]) => E, handler: (event: E) => void): void {
+    this.atEnd(this.clientFactory.eventBus.addHandler(type, handler));
+  }
+
+  protected onNetwork(listener: NetworkListener): void {
+    MyShellEventManager.addNetworkListener(listener);
+    this.atEnd(() => MyShellEventManager.removeNetworkListener(listener));
+  }
+
+  protected after(ms: number, action: () => void): void {
+    const timer = setTimeout(action, ms);
+    this.atEnd(() => clearTimeout(timer));
+  }
+
+  /** Runs the action every `ms`, first after `ms`, for as long as it doesn't answer false. */
+  protected every(ms: number, action: () => unknown): void {
+    const timer = setInterval(() => {
+      if (action() === false) clearInterval(timer);
+    }, ms);
+    this.atEnd(() => clearInterval(timer));
+  }
+
+  /** Takes the back key for as long as the screen is shown. */
+  protected onBack(onBackButtonPressed: () => void): void {
+    const handler: BackHandler = { onBackButtonPressed };
+    MyShellEventManager.addBackHandler(handler);
+    this.atEnd(() => MyShellEventManager.removeBackHandler(handler));
+  }
+
+  protected atEnd(end: () => void): void {
+    if (this.isStopped) end();
+    else this.endings.push(end);
+  }
+}

@@ -1,0 +1,61 @@
+import './BottomBarView.css';
+import { html } from 'lit-html';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ButtomBarWidget } from '../core/chat/ButtomBarWidget';
+import { clientFactory } from '../core/MyFactoryImpl';
+import { MySession } from '../core/MySession';
+import { InsurancePlace } from '../places';
+import { fromNearbyParam, insureUserParam } from './params';
+
+interface BottomBarViewOptions {
+  /** The screen's own `checkLogin`. */
+  readonly checkLogin: () => boolean;
+  readonly onSend: (text: string) => void;
+}
+
+type Tab = '客户经理' | '附近';
+
+function createRedPoint(): HTMLElement {
+  const point = document.createElement('i');
+  point.className = 'redpoint';
+  point.hidden = true;
+  return point;
+}
+
+/** The foot of the insurance store: the ways to the user's own account manager and to those nearby, and a line to the desk. */
+export class BottomBarView {
+  readonly element: HTMLElement;
+  private readonly redPoints: Record<Tab, HTMLElement> = { 客户经理: createRedPoint(), 附近: createRedPoint() };
+  private readonly checkLogin: () => boolean;
+
+  constructor({ checkLogin, onSend }: BottomBarViewOptions) {
+    this.checkLogin = checkLogin;
+    const button = (tab: Tab, go: () => void) => ({
+      label: html`${tab}${this.redPoints[tab]}`,
+      onTap: () => this.open(tab, go),
+    });
+    const chat = button('客户经理', () => setTimeout(() => this.element.isConnected && openChat(), 500));
+    this.element = new ButtomBarWidget([chat, button('附近', openNearby)], onSend).element;
+  }
+
+  /** Shows that somebody there has written. */
+  setRedPointVisible(tab: Tab, isVisible: boolean): void {
+    this.redPoints[tab].hidden = !isVisible;
+  }
+
+  private open(tab: Tab, go: () => void): void {
+    AnalyticsUtil.trackEventChecked('门店服务', '点击', tab);
+    this.setRedPointVisible(tab, false);
+    if (this.checkLogin()) go();
+  }
+}
+
+function openChat(): void {
+  clientFactory.putParam(fromNearbyParam, null);
+  clientFactory.putParam(insureUserParam, MySession.accountManager);
+  clientFactory.placeController.goTo(new InsurancePlace('SetupInsuranceChatView'));
+}
+
+function openNearby(): void {
+  clientFactory.placeController.goTo(new InsurancePlace('SetupManagerNearbyView'));
+}

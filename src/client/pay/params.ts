@@ -1,0 +1,21 @@
+import type { JszResponse } from '../../shared/model/JszResponse';
+import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
+import type { MobilePayResponse } from '../../shared/model/pay/MobilePayResponse';
+import { param } from '../core/params';
+import { PayPlace } from '../places';
+
+/** What the last vehicle query says of the vehicle's type: a payment needs it. */
+export const cllxParam = param<string>('Cllx', 'SetupQueryViolationsView');
+
+/** An order, and what the user reads about it: values by their labels, in the order in which they are shown. */
+export interface PayConfirmRequest {
+  readonly lines: ReadonlyMap<string, string>;
+  readonly request: MobilePayRequest;
+}
+
+/** What is paid for. The next payment replaces it. */
+export const payConfirmParam = param<PayConfirmRequest>(PayPlace.key, 'SetupPayConfirmView');
+/** The server's answer to the order: the result screens pay with it. */
+export const payResponseParam = param<MobilePayResponse>(PayPlace.key, 'SetupPaySucceedView');
+/** The licence that a violation is handled with, for the licence's summary. */
+export const payLicenceParam = param<JszResponse>(PayPlace.key, 'SetupTraffPayConfirmView');

@@ -1,0 +1,33 @@
+import './ProvincePanel.css';
+import { html, render } from 'lit-html';
+import { MobileConstants_ } from '../../../settings';
+import { clientFactory } from '../../core/MyFactoryImpl';
+import { icon } from '../../core/ui/icons';
+import { carBelongParam, provinceDetailParam } from '../../home/params';
+import { HomePlace } from '../../places';
+
+/** The first two characters of a plate; a tap opens the screen where the user chooses others. */
+export class ProvincePanel {
+  readonly element = document.createElement('button');
+  private prefix = clientFactory.getParam(carBelongParam) ?? MobileConstants_.defaultPlatePrefix;
+
+  /** `isRegistration`: the choice is of plates that may be registered, not of those that may be queried. */
+  constructor(isRegistration = false) {
+    this.element.className = 'provinceWidget';
+    this.element.addEventListener('click', () => {
+      clientFactory.putParam(provinceDetailParam, isRegistration);
+      clientFactory.putParam(carBelongParam, this.prefix);
+      clientFactory.placeController.goTo(new HomePlace('SetupProvinceDetailView'));
+    });
+    this.setPrefix(this.prefix);
+  }
+
+  getPrefix(): string {
+    return this.prefix;
+  }
+
+  setPrefix(prefix: string): void {
+    this.prefix = prefix;
+    render(html`${prefix}${icon.chevronDown}`, this.element);
+  }
+}

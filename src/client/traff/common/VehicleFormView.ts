@@ -1,0 +1,74 @@
+import { html } from 'lit-html';
+import { PlainHpzl } from '../../../shared/_enum/Hpzl';
+import type { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequest';
+import { type Param, param } from '../../core/params';
+import { MListBox } from '../../core/ui/form/MListBox';
+import { MTextBox } from '../../core/ui/form/MTextBox';
+import { widgetListItem } from '../../core/ui/form/widgetListItem';
+import { FormView } from '../../core/ui/view/FormView';
+import { UserPlace } from '../../places';
+import { PlateBox } from './PlateBox';
+import { paperHint } from './paperHint';
+
+/** Plate number, plate type and identification code, as every vehicle record has them. */
+export type VehicleData = Pick<QuerySurveilRequest, 'hphm' | 'hpzl' | 'clsbdh'>;
+
+/**
+ * A form for a vehicle. The plate's prefix is chosen on another screen: what was typed waits until the
+ * user comes back from there.
+ */
+export abstract class VehicleFormView extends FormView {
+  protected readonly plate: PlateBox;
+  protected readonly plateType: MListBox;
+  protected readonly identification = new MTextBox({
+    title: '车辆识别代码',
+    placeholder: '后六位',
+    maxLength: 6,
+    upperCase: true,
+  });
+  private readonly typedParam: Param<VehicleData>;
+
+  /** `view` is the screen's own. Registered are the user's own vehicles, and one plate type has another name there. */
+  constructor(view: string, isRegistration = false) {
+    super();
+    this.typedParam = param(UserPlace.key, view);
+    this.plate = new PlateBox({ isRegistration });
+    const items = PlainHpzl.values.map(({ name, text, code }) => [isRegistration ? name : text, code] as const);
+    this.plateType = new MListBox({ title: '车辆类型', items });
+  }
+
+  override stop() {
+    super.stop();
+    const isChoosingPrefix = this.clientFactory.placeController.where?.view === 'SetupProvinceDetailView';
+    this.putParam(this.typedParam, isChoosingPrefix ? this.typedVehicle() : null);
+  }
+
+  protected rows() {
+    return html`<div class="card">
+      ${widgetListItem(this.plate)} ${widgetListItem(this.plateType)}
+      ${widgetListItem(this.identification, paperHint('identification'))}
+    </div>`;
+  }
+
+  protected typedVehicle() {
+    return {
+      hphm: this.plate.getPlate(),
+      hpzl: this.plateType.getSelectedValue(),
+      clsbdh: this.identification.getText(),
+    };
+  }
+
+  /** False when the form is opened anew. The prefix is the one that was chosen. */
+  protected restoreInput(): boolean {
+    const typed = this.param(this.typedParam);
+    if (typed) this.fill(typed);
+    return typed !== null;
+  }
+
+  /** All but the plate's prefix. */
+  protected fill({ hphm, hpzl, clsbdh }: VehicleData): void {
+    this.plate.textBox.setText(hphm?.slice(2) ?? '');
+    this.plateType.selectValue(hpzl);
+    this.identification.setText(clsbdh?.slice(-6) ?? '');
+  }
+}

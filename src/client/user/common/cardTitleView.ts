@@ -1,0 +1,18 @@
+import './cardTitleView.css';
+import { html, nothing } from 'lit-html';
+import type { UCardInfo } from '../../../shared/model/UCardInfo';
+import { icon } from '../../core/ui/icons';
+import { StringUtil } from '../../core/util/StringUtil';
+
+/** A bank card as a row to tap. Where rows can be chosen, `isSelected` says whether this one is. */
+export function cardTitleView({ bankName, cardKind, cardNo }: UCardInfo, onTap: () => void, isSelected?: boolean) {
+  const title = `${StringUtil.trimToEmpty(bankName)} ${StringUtil.trimToEmpty(cardKind)}`;
+  return html`<button class="cardTitleView" aria-pressed=${isSelected ?? nothing} @click=${onTap}>
+    ${icon.creditCard}
+    <span>
+      <b class="ellipsis">${title}</b>
+      <small class="ellipsis">${StringUtil.spaceEveryFour(StringUtil.maskMiddle(cardNo, 6, 4))}</small>
+    </span>
+    ${isSelected === undefined ? nothing : html`<i>${icon.check}</i>`}
+  </button>`;
+}
