@@ -3,7 +3,7 @@ import { MyTransCode } from '../src/shared/_enum/MyTransCode';
 import { refuse } from './refuse';
 
 /** Always works, so that nobody has to look into the terminal. */
-const passCode = '135790';
+const passCode = '1357';
 const codesADay = 2;
 
 /** Sends its messages to the terminal. */
@@ -17,7 +17,7 @@ export class Sms {
     const count = (this.sent.get(key) ?? 0) + 1;
     if (count > codesADay) refuse({ code: 'SMS-05', message: '当天发送短信次数已达到两次[SMS-05]' });
     this.sent.set(key, count);
-    const code = String(randomInt(1_000_000)).padStart(6, '0');
+    const code = String(randomInt(10_000)).padStart(4, '0');
     this.codes.set(phoneNo, code);
     console.log(`SMS to ${phoneNo}: 您的验证码是${code}，30分钟内有效。`);
   }
@@ -27,9 +27,7 @@ export class Sms {
     this.codes.set(phoneNo, 'YZSJ');
   }
 
-  /** The app's boxes take only the first four of the six digits. */
   checkCode(phoneNo: string, typed: string | null) {
-    const codes = [passCode, this.codes.get(phoneNo)];
-    if (!typed || typed.length < 4 || !codes.some((code) => code?.startsWith(typed))) refuse(MyTransCode.验证码错误);
+    if (typed !== passCode && typed !== this.codes.get(phoneNo)) refuse(MyTransCode.验证码错误);
   }
 }

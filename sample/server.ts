@@ -28,7 +28,10 @@ export function createSampleServer() {
       return json(director.calls);
     }
     if (path === 'sample/answers') {
-      director.direct(JSON.parse(body) as Direction);
+      const direction = JSON.parse(body) as Direction;
+      if (direction.body !== undefined && typeof direction.body !== 'string')
+        return plain('The body has to be a text', 400);
+      director.direct(direction);
       return plain('');
     }
     if (method === 'POST') return answerForm(path, asked, director);
@@ -57,7 +60,8 @@ export function createSampleServer() {
       response.writeHead(found.status ?? 200, { 'Content-Type': found.type }).end(found.body);
     } catch (failure) {
       console.error(`${method} ${url} failed:`, failure);
-      response.writeHead(500, { 'Content-Type': 'text/plain; charset=utf-8' }).end(String(failure));
+      if (!response.headersSent) response.writeHead(500, { 'Content-Type': 'text/plain; charset=utf-8' });
+      response.end(String(failure));
     }
   };
 }

@@ -34,7 +34,7 @@ import { createEvents } from './roads';
 import type { Session } from './Session';
 import { Sms } from './Sms';
 import { Trips } from './Trips';
-import { daysAgo, inDays, inYears } from './time';
+import { daysAgo, inDays, inYears, timeText } from './time';
 
 /** Cameras that a user wants to see together, by their titles. */
 export interface SavedRoad {
@@ -240,12 +240,13 @@ export class World {
       .sort((a, b) => (a.pushTime! < b.pushTime! ? 1 : -1));
   }
 
-  /** The account as the app gets it. Its head picture and the messages that were read are fetched when needed. */
+  /** The account as the app gets it. Its head picture and read messages older than a month are fetched when needed. */
   recordOf(account: Account): UUser {
     const unreadMessages = this.messagesOf(account, ReadStatus.未读.code);
+    const read = this.messagesOf(account, ReadStatus.已读.code);
     return Object.assign(account.user, {
       unreadMessages,
-      readMessages: [],
+      readMessages: read.filter(({ pushTime }) => pushTime! > timeText(daysAgo(30))),
       pushMessages: unreadMessages,
       unreadMessageCount: unreadMessages.length,
     });

@@ -11,6 +11,8 @@ import { QuerySurveilRequest } from '../../../src/shared/model/QuerySurveilReque
 import type { QuerySurveilResponseV2 } from '../../../src/shared/model/QuerySurveilResponseV2';
 import { RoadRequestData } from '../../../src/shared/model/RoadRequestData';
 import { RemoterespyRequestData } from '../../../src/shared/model/remoterespy/RemoterespyRequestData';
+import type { UPushMessage } from '../../../src/shared/model/UPushMessage';
+import type { UUser } from '../../../src/shared/model/UUser';
 import type { WfxwDetailInfo } from '../../../src/shared/model/WfxwDetailInfo';
 import { StatusFailure } from '../../../src/shared/rpc/failures';
 import { Md5Util } from '../../../src/shared/rpc/Md5Util';
@@ -138,4 +140,36 @@ test('a test decides how calls end, and reads what was called', async () => {
   expect(answers).toEqual(['M-99', 'M-99', 503, 'x', 'Orvel省']);
   const called = await (await realFetch(`${base}sample/calls`)).json();
   expect(called).toEqual(Array(5).fill({ service: 'VersionRemoteService', method: 'getCityName', args: ['8000'] }));
+});
+
+test('a direction whose reply is no text is refused, and the server goes on', async () => {
+  const direction = { method: 'VersionRemoteService.getCityName', body: { city: 'x' } };
+  const refusal = await realFetch(`${base}sample/answers`, { method: 'POST', body: JSON.stringify(direction) });
+  expect(refusal.status).toBe(400);
+  expect(await newPhone()('version', 'getCityName', '8000')).toBe('Orvel省');
+});
+
+test('an SMS code has the four digits that the boxes take, and 1357 always works', async () => {
+  const phone = newPhone();
+  const printed = vi.spyOn(console, 'log').mockReturnValueOnce();
+  await phone('traff', 'getVerificationCode', '13900000000', 'REGISTER');
+  const [, sent] = /验证码是(\d+)/.exec(printed.mock.lastCall![0])!;
+  expect(sent).toHaveLength(4);
+  const works = (code: string) =>
+    phone('user', 'checkCode', '13900000000', code).then(
+      () => true,
+      () => false,
+    );
+  expect(await Promise.all([sent, '1357', '135790', ''].map(works))).toEqual([true, true, false, false]);
+});
+
+test('a reminder that was read comes with the next login, and paging goes on behind it', async () => {
+  const phone = newPhone();
+  const idsOf = (messages: UPushMessage[]) => messages.map(({ pushId }) => pushId);
+  await phone('user', 'login', phoneNo, password, null);
+  await phone('user', 'updateMessageReadStatus', ['9100'], 1);
+  const { readMessages } = (await phone('user', 'login', phoneNo, password, null)) as UUser;
+  const held = readMessages!.filter(({ groupId }) => groupId === 2);
+  const older = (await phone('user', 'getPushMessage', held.length, 5, 1, 2)) as UPushMessage[];
+  expect([idsOf(held), idsOf(older)]).toEqual([[9100], [8100, 8099, 8098, 8097, 8096]]);
 });
