@@ -12,7 +12,7 @@ export default defineConfig({
           globalSetup: 'tests/support/build.ts',
           testTimeout: 30_000,
           hookTimeout: 60_000,
-          expect: { poll: { timeout: 10_000 } },
+          expect: { poll: { timeout: 10_000, interval: 20 } },
         },
       },
     ],

@@ -2,16 +2,12 @@ import type { Locator, Page } from 'playwright';
 import { describe, expect, test } from 'vitest';
 import type { ShareConfig } from '../../src/client/core/ui/dialog/SharePopPanel';
 import { useApp } from '../support/app';
-import { pull, tap } from '../support/steps';
+import { pull, stopClock, tap } from '../support/steps';
 
 const app = useApp({ onSources: true });
 const openWidgets = () => app.open({ samplePage: 'widgets' });
 
-/** From now on time passes only when the test says so. */
-async function stopClock(page: Page) {
-  await page.clock.install({ time: '2015-03-08T14:20:00+08:00' });
-  await page.clock.pauseAt('2015-03-08T14:25:00+08:00');
-}
+const now = '2015-03-08T14:25:00+08:00';
 
 /** The list below a heading of the page. */
 const listBelow = (page: Page, heading: string) => page.locator(`h2:text-is("${heading}") + .listBox > .PullList`);
@@ -35,7 +31,7 @@ describe('a list', () => {
     const list = listBelow(page, 'PullList: refresh, more');
     const text = () => strip(list, 'top').innerText();
     await list.getByText('第20条记录').waitFor();
-    await stopClock(page);
+    await stopClock(page, now);
 
     await pull(list, 150, async () => expect(await text()).toMatch(/^松开加载\n更新时间：\d\d-\d\d \d\d:\d\d$/));
     await page.clock.runFor(1900);
@@ -73,7 +69,7 @@ test('the code button counts a minute; after the last code of the day it offers 
   const form = page.locator('.card', { has: page.locator('.verifyCode') });
   const button = form.locator('.verifyCode');
   const phone = form.getByLabel('手机号码');
-  await stopClock(page);
+  await stopClock(page, now);
   const pass = (seconds: number) => page.clock.runFor(seconds * 1000);
   await phone.fill('13911112222');
 

@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { title } from '../support/steps';
+import { pass, title } from '../support/steps';
 
 const app = useApp();
 
@@ -27,7 +27,7 @@ test('screens that were left leave nothing behind', async () => {
       const [place, name] = places[at % 2];
       await page.evaluate((token) => window.app.goTo(token), place);
       // A place that follows sooner comes without a slide.
-      await page.waitForTimeout(520);
+      await pass(page, 520);
       await title(page).toBe(name);
     }
     await devtools.send('HeapProfiler.collectGarbage');

@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
+import { stopClock } from '../support/steps';
 
 const app = useApp({ onSources: true });
 
@@ -9,8 +10,7 @@ const open = () => app.open({ samplePage: 'widgets' });
 /** Time stands still but for `wait`, so that each movement takes as long as the test says. */
 async function openAt(time: string): Promise<Page> {
   const page = await open();
-  await page.clock.install({ time });
-  await page.clock.pauseAt(new Date(time).getTime() + 60_000);
+  await stopClock(page, new Date(new Date(time).getTime() + 60_000).toISOString());
   return page;
 }
 

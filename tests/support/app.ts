@@ -1,12 +1,14 @@
 import type { AddressInfo } from 'node:net';
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright';
+import { type Browser, type BrowserContext, chromium, type Page, type Request } from 'playwright';
 import { createServer, preview } from 'vite';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, inject } from 'vitest';
 import type { Direction } from '../../sample/Director';
 import { findBrowser } from '../../scripts/prepare.mjs';
-import { writeReply } from '../../src/shared/rpc/serve';
+import { openPayload, readCall, writeReply } from '../../src/shared/rpc/serve';
 import type { Service } from '../../src/shared/rpc/service';
-import { leave } from './steps';
+import { services } from '../../src/shared/rpc/services';
+import { installClock, overlook } from './clock';
+import { eventually, leave } from './steps';
 
 interface Start {
   /** The place to open, such as `UserPlace:SetupLoginView`. */
@@ -20,10 +22,20 @@ interface Start {
   readonly width?: number;
   /** With the copy of the app that opens without a network; a build alone has one. */
   readonly keepsCopy?: boolean;
+  /** No pause and no slide is jumped; see `clock.ts`. */
+  readonly realTime?: boolean;
 }
 
 /** The guide has been seen: without this every start opens it. */
 export const guideSeen = { 'WebVersion.{}': '{"version":499}' };
+
+const needlessFeatures = [
+  // For each new phone Chromium would load pages for its address bar, which costs more than the app does.
+  'WebUIOmniboxPopup,WebUIOmniboxAimPopup,SpareRendererForSitePerProcess',
+  // From Playwright's own list, which this one replaces.
+  'AvoidUnnecessaryBeforeUnloadCheckSync,DestroyProfileOnBrowserClose,HttpsUpgrades,LensOverlay,MediaRouter',
+  'PaintHolding,OptimizationHints,NetworkTimeServiceQuerying,AimEnabled,PreconnectToSearch',
+];
 
 /**
  * One app server and browser for a test file. Call it at the top of the file; `open` gives a new
@@ -50,7 +62,10 @@ export function useApp({ onSources = false } = {}) {
       address = addressOf(started.httpServer?.address());
       server = started;
     }
-    browser = await chromium.launch({ executablePath: findBrowser() });
+    browser = await chromium.launch({
+      executablePath: findBrowser(),
+      args: [`--disable-features=${needlessFeatures}`],
+    });
     if (!dist) await readSources();
   });
 
@@ -89,6 +104,7 @@ export function useApp({ onSources = false } = {}) {
       storage = guideSeen,
       width = 390,
       keepsCopy = false,
+      realTime = false,
     }: Start = {}): Promise<Page> {
       const context = await browser.newContext({
         viewport: { width, height: 844 },
@@ -103,7 +119,7 @@ export function useApp({ onSources = false } = {}) {
       await context.addInitScript((items) => {
         if (!localStorage.length) for (const [key, text] of Object.entries(items)) localStorage.setItem(key, text);
       }, storage);
-      const page = await context.newPage();
+      const page = await (realTime ? context.newPage() : installClock(context));
       page.on('pageerror', (error) => errors.push(error));
       const path = samplePage ? `sample/pages/${samplePage}.html` : `#${user ? '' : place}`;
       await page.goto(address + path);
@@ -136,9 +152,51 @@ export function useApp({ onSources = false } = {}) {
     reply: (service: Service, method: string, value: unknown) =>
       answer({ method: `${service.interfaceName}.${method}`, body: writeReply(service, method, value) }),
 
+    /**
+     * The next call of a method such as `addUserVeh`, or of an upload such as `ssp/uploadData`, reaches the server,
+     * but its answer waits: `const late = await app.hold(page, 'advise'); …; await late.release()`.
+     */
+    async hold(page: Page, method: string) {
+      let isTaken = false;
+      let onAnswer: (deliver: () => Promise<void>) => void;
+      const answered = new Promise<() => Promise<void>>((resolve) => {
+        onAnswer = resolve;
+      });
+      await page.route('**', async (route, request) => {
+        if (isTaken || !isCallOf(method, request)) return route.fallback();
+        isTaken = true;
+        const response = await route.fetch();
+        overlook(page, request);
+        onAnswer(async () => {
+          await route.fulfill({ response });
+          await (await request.response())?.finished();
+          // One turn for the app to read it.
+          await page.evaluate(() => fetch('data:,').then(() => {}));
+        });
+      });
+      return {
+        /** Waits until the server has done what was asked. */
+        async reached(): Promise<void> {
+          await eventually(page, () => isTaken).toBe(true);
+          await answered;
+        },
+        /** Waits until the app has the answer. */
+        async release(): Promise<void> {
+          await this.reached();
+          await (await answered)();
+        },
+      };
+    },
+
     /** For a test that breaks something on purpose: gives the errors and forgets them. */
     takeErrors: () => errors.splice(0),
   };
+}
+
+function isCallOf(method: string, request: Request): boolean {
+  if (request.method() !== 'POST') return false;
+  if (!request.headers()['content-type']?.includes('rpc')) return new URL(request.url()).pathname.endsWith(method);
+  return readCall(openPayload(request.postData() ?? ''), Object.values(services)).name === method;
 }
 
 function addressOf(bound: AddressInfo | string | null | undefined): string {

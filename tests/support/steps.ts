@@ -1,11 +1,26 @@
 import type { Locator, Page } from 'playwright';
 import { expect } from 'vitest';
+import { jumper, jumpUntil } from './clock';
+
+export { pass, stopClock } from './clock';
+
+/** Like `expect.poll`, but jumps the app's pauses: `await eventually(page, () => app.calls('login')).toHaveLength(1)`. */
+export function eventually<T>(page: Page, read: () => T | Promise<T>) {
+  const jump = jumper(page);
+  let looks = 0;
+  return expect.poll(async () => {
+    if (looks++) await jump();
+    return read();
+  });
+}
 
 /** Does what opens another screen, and waits until that one stands still. */
 export async function leave(page: Page, action: () => Promise<unknown>): Promise<void> {
   const screen = await page.locator('.screen').elementHandle();
   await action();
-  await page.waitForFunction((old) => !old?.isConnected && !document.querySelector('.sliding'), screen);
+  const isOver = (old: Element | null) => !old?.isConnected && !document.querySelector('.sliding');
+  await eventually(page, () => page.evaluate(isOver, screen)).toBe(true);
+  await screen?.dispose();
 }
 
 /** Opens a place such as `UserPlace:SetupLoginView`. */
@@ -13,7 +28,11 @@ export const openPlace = (page: Page, token: string) =>
   leave(page, () => page.evaluate((place) => window.app.goTo(place), token));
 
 /** Taps the only button of this name. */
-export const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+export async function tap(page: Page, name: string | RegExp): Promise<void> {
+  const button = page.getByRole('button', { name, exact: true });
+  await jumpUntil(page, () => button.count());
+  await button.click();
+}
 
 /** The text box of this name. */
 export const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -30,14 +49,15 @@ export async function logIn(page: Page, phone = '13800000000', password = 'abc12
 }
 
 /** Expects of what notices and dialogs say: `await told(page).toEqual(['…'])`. */
-export const told = (page: Page) => expect.poll(() => page.locator('.newToast, .dialog .message').allInnerTexts());
+export const told = (page: Page) => eventually(page, () => page.locator('.newToast, .dialog .message').allInnerTexts());
 
 /** Expects of the view that the app is at: `await place(page).toBe('SetupHomeView')`. */
 export const place = (page: Page) =>
-  expect.poll(() => page.evaluate(() => window.app.clientFactory.placeController.where?.view));
+  eventually(page, () => page.evaluate(() => window.app.clientFactory.placeController.where?.view));
 
 /** Expects of the title of the screen that stands still: `await title(page).toBe('我')`. */
-export const title = (page: Page) => expect.poll(() => page.locator('.display:not(.sliding) .HeaderTitle').innerText());
+export const title = (page: Page) =>
+  eventually(page, async () => (await page.locator('.display:not(.sliding) .HeaderTitle').allInnerTexts())[0]);
 
 /** A thumb pulls the list down by so many pixels, or up by as many below 0, and lets go after `whileHeld`. */
 export async function pull(list: Locator, way: number, whileHeld?: () => Promise<unknown>): Promise<void> {
