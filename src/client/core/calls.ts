@@ -37,10 +37,20 @@ export interface CallOptions<T> {
 export interface SendOptions<T> extends CallOptions<T> {
   /** Tells apart what one screen may send side by side, such as the rows of a list. */
   readonly about?: unknown;
+  /**
+   * Logs in or out. The server has one user for a phone, that of the last such call: so each waits for the
+   * one before it, and each answer is kept, whoever is the user by then.
+   */
+  readonly changesUser?: boolean;
 }
+
+/** Stands between two calls of a chain: ends it when the user has changed, and may give the waiting a new text. */
+type NextStep = (wait?: Wait) => void;
 
 /** One stay on a screen: for each thing that it is sending, how to show the waiting again. */
 let visit = new Map<unknown, () => void>();
+
+let lastChangeOfUser: Promise<unknown> = Promise.resolve();
 
 /** The screen is left: what it still waits for is kept, but not handed to it. */
 export function endVisit(): void {
@@ -57,20 +67,33 @@ export function ask<T>(call: Promise<T>, options: CallOptions<T> = {}): Promise<
 }
 
 /** Changes something, as `ask` reads. While it is on its way another tap only shows the waiting again. */
-export async function send<T>(call: () => Promise<T>, options: SendOptions<T> = {}): Promise<Answer<T> | undefined> {
-  const { wait, about } = options;
+export async function send<T>(
+  call: (nextStep: NextStep) => Promise<T>,
+  options: SendOptions<T> = {},
+): Promise<Answer<T> | undefined> {
+  let { wait, about, changesUser } = options;
   const sending = visit;
-  const waitAgain = sending.get(about);
-  if (waitAgain) {
-    waitAgain();
+  if (sending.has(about)) {
+    sending.get(about)?.();
     return undefined;
   }
-  const reply = call();
-  let endWaiting = showWaiting(wait);
-  sending.set(about, () => {
+  let endWaiting = () => {};
+  const waitAgain = () => {
     endWaiting();
     endWaiting = showWaiting(wait);
-  });
+  };
+  const isOtherUser = watchUser(options);
+  const start = () =>
+    call((nextWait) => {
+      if (isOtherUser()) throw new Error('The user has changed');
+      if (nextWait === undefined || visit !== sending) return;
+      wait = nextWait;
+      waitAgain();
+    });
+  const reply = changesUser ? lastChangeOfUser.then(start, start) : start();
+  if (changesUser) lastChangeOfUser = reply;
+  waitAgain();
+  sending.set(about, waitAgain);
   const end = () => {
     sending.delete(about);
     endWaiting();
@@ -81,25 +104,26 @@ export async function send<T>(call: () => Promise<T>, options: SendOptions<T> = 
 
 /** Works in the background: no dialog, no word of a failure, and no matter which screen is shown. */
 export async function quietly<T>(call: Promise<T>, keep?: (value: T) => void): Promise<Answer<T> | undefined> {
-  const { term } = MySession;
+  const isOtherUser = watchUser();
   const answer = await call.then((value) => ({ value }), ignore);
-  if (!answer || term !== MySession.term) return undefined;
+  if (!answer || isOtherUser()) return undefined;
   keep?.(answer.value);
   return answer;
 }
 
 async function follow<T>(
   call: Promise<T>,
-  { keep, fail = tellFailure }: CallOptions<T>,
+  options: SendOptions<T>,
   endWaiting: () => void,
   failWhenLeft: (failure: unknown) => void,
 ): Promise<Answer<T> | undefined> {
-  const { term } = MySession;
+  const { keep, fail = tellFailure } = options;
+  const isOtherUser = watchUser(options);
   const ownVisit = visit;
   const isLeft = () => visit !== ownVisit;
   const [outcome] = await Promise.allSettled([call]);
   endWaiting();
-  if (term !== MySession.term) return undefined;
+  if (isOtherUser()) return undefined;
   if (outcome.status === 'fulfilled') {
     keep?.(outcome.value, isLeft());
     return isLeft() ? undefined : { value: outcome.value };
@@ -108,6 +132,11 @@ async function follow<T>(
   if (isLeft()) failWhenLeft(failure);
   else if (!(isOutsideLoginScreens() && checkLoginEnded(failure))) fail(failure);
   return undefined;
+}
+
+function watchUser({ changesUser = false } = {}): () => boolean {
+  const { term } = MySession;
+  return () => !changesUser && term !== MySession.term;
 }
 
 const tellFailure = (failure: unknown) => handleFailure(failure, true, false);

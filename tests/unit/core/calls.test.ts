@@ -1,0 +1,212 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { SendOptions } from '../../../src/client/core/calls';
+import { clientFactory } from '../../../src/client/core/MyFactoryImpl';
+import { MySession } from '../../../src/client/core/MySession';
+import { MyShellEventManager } from '../../../src/client/core/MyShellEventManager';
+import { TraffPlace, UserPlace } from '../../../src/client/places';
+import { UUser } from '../../../src/shared/model/UUser';
+import { WebTransException } from '../../../src/shared/rpc/WebTransException';
+import { stubStorage } from '../../support/memoryStorage';
+
+/** The one dialog, as far as it matters here: what it says, and which showing that is. */
+const dialog = vi.hoisted(() => {
+  const self = {
+    text: null as string | null,
+    showNumber: 0,
+    show: (_title: string, text: string): unknown => Object.assign(self, { text, showNumber: self.showNumber + 1 }),
+    hide: (): unknown => Object.assign(self, { text: null }),
+    isShowing: (showNumber: number): boolean => self.text !== null && showNumber === self.showNumber,
+  };
+  const setters = ['setButtons', 'setOkText', 'setCancelText', 'setOkHandler', 'setCancelHandler'];
+  return Object.assign(self, Object.fromEntries(setters.map((name) => [name, () => self])));
+});
+vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({ MessageDialog: dialog }));
+vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({ Toast: {} }));
+vi.mock('../../../src/client/core/ui/view/closeKeyboard', () => ({ closeKeyboard() {} }));
+const { ask, endVisit, quietly, send } = await import('../../../src/client/core/calls');
+const { PhoneView } = await import('../../../src/client/core/ui/view/PhoneView');
+
+stubStorage();
+vi.spyOn(console, 'warn').mockReturnValue();
+
+const logIn = (userId: number) => MySession.setLoginUser(new UUser({ userId }));
+
+/** A call that the test answers. */
+function pending<T = unknown>() {
+  let answer!: (value: T) => void;
+  let refuse!: (failure: unknown) => void;
+  const reply = new Promise<T>((...ends) => {
+    [answer, refuse] = ends;
+  });
+  return { reply, answer, refuse, call: vi.fn(() => reply) };
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  dialog.hide();
+  endVisit();
+  clientFactory.placeController.goTo(new TraffPlace('SetupJszView'));
+  logIn(7);
+});
+
+afterEach(() => vi.clearAllTimers());
+
+const ways = {
+  ask: (reply: Promise<unknown>, options: SendOptions<unknown>) => ask(reply, options),
+  send: (reply: Promise<unknown>, options: SendOptions<unknown>) => send(() => reply, options),
+  quietly: (reply: Promise<unknown>, { keep }: SendOptions<unknown>) => quietly(reply, (value) => keep?.(value, false)),
+};
+
+const meanwhile = {
+  nothing() {},
+  'the screen is left': endVisit,
+  'another user logs in': () => logIn(8),
+  'the user logs out': () => MySession.logOut(),
+  'the user logs out and in': () => [MySession.logOut(), logIn(7)],
+  'the login ends and the user is back': () => [MySession.setLoginUser(null), logIn(7)],
+  'another dialog opens': () => dialog.show('', '别的'),
+  'the login screen opens': () => clientFactory.placeController.goTo(new UserPlace('SetupLoginView')),
+};
+
+const refusal = new WebTransException({ code: 'L-W01', message: '不行' });
+const ended = new WebTransException({ code: 'M-11' });
+const offer = '由于您长时间没有使用APP，请重新登录![M-11]';
+
+/** What the caller gets, what `keep` and `fail` hear, and what the dialog says in the end. */
+interface Outcome {
+  got?: unknown;
+  kept?: [value: unknown, isLeft: boolean];
+  failed?: unknown;
+  told?: string;
+}
+
+const both = ['ask', 'send'] as const;
+const all = [...both, 'quietly'] as const;
+
+test.each<[readonly (keyof typeof ways)[], keyof typeof meanwhile, unknown, Outcome]>([
+  [all, 'nothing', null, { got: { value: null }, kept: [null, false] }],
+  [both, 'the screen is left', 'x', { kept: ['x', true] }],
+  [['quietly'], 'the screen is left', 'x', { got: { value: 'x' }, kept: ['x', false] }],
+  [all, 'another user logs in', 'x', {}],
+  [all, 'the user logs out', 'x', {}],
+  [all, 'the user logs out and in', 'x', {}],
+  [all, 'the login ends and the user is back', 'x', { got: { value: 'x' }, kept: ['x', false] }],
+  [both, 'another dialog opens', '', { got: { value: '' }, kept: ['', false], told: '别的' }],
+
+  [both, 'nothing', refusal, { failed: refusal }],
+  [['quietly'], 'nothing', refusal, {}],
+  [['ask'], 'the screen is left', refusal, {}],
+  [['send'], 'the screen is left', refusal, { told: '不行' }],
+  [both, 'another user logs in', refusal, {}],
+
+  [both, 'nothing', ended, { told: offer }],
+  [both, 'the screen is left', ended, { told: offer }],
+  [both, 'the login screen opens', ended, { failed: ended }],
+  [all, 'another user logs in', ended, {}],
+  [['quietly'], 'nothing', ended, {}],
+])('%j while %s, answered with %o', async (names, event, answer, expected) => {
+  for (const name of names) {
+    logIn(7);
+    const seen: Outcome = {};
+    const call = pending();
+    const result = ways[name](call.reply, {
+      wait: '请等待',
+      keep: (...kept) => Object.assign(seen, { kept }),
+      fail: (failed) => Object.assign(seen, { failed }),
+    });
+    expect(dialog.text).toBe(name === 'quietly' ? null : '请等待');
+    meanwhile[event]();
+    const user = MySession.loginUser;
+    if (answer instanceof WebTransException) call.refuse(answer);
+    else call.answer(answer);
+    expect({ got: await result, ...seen, told: dialog.text ?? undefined }, name).toEqual(expected);
+    expect(MySession.loginUser, name).toBe(expected.told === offer ? null : user);
+  }
+});
+
+test('a screen has one send on its way about each thing; another tap only brings the waiting back', async () => {
+  const { call, refuse } = pending();
+  const tap = (about?: string) => send(call, { wait: '请等待', about, fail() {} });
+  const first = tap();
+  dialog.hide();
+  expect(await tap()).toBeUndefined();
+  expect([call.mock.calls.length, dialog.text]).toEqual([1, '请等待']);
+
+  refuse(refusal);
+  await first;
+  expect(dialog.text).toBeNull();
+  const taps = [tap(), tap('row 1'), tap('row 2'), tap('row 1')];
+  expect(call).toHaveBeenCalledTimes(4);
+  endVisit();
+  taps.push(tap());
+  expect(call).toHaveBeenCalledTimes(5);
+  await Promise.all(taps);
+});
+
+test.each<[keyof typeof meanwhile, goesOn: boolean, text: string | null]>([
+  ['nothing', true, '第二步'],
+  ['the screen is left', true, null],
+  ['another user logs in', false, null],
+])('a chain during whose first call %s', async (event, goesOn, text) => {
+  const [first, second] = [pending(), pending()];
+  const chain = async (nextStep: (wait: string) => void) => {
+    await first.reply;
+    nextStep('第二步');
+    return second.call();
+  };
+  const result = send(chain, { wait: '第一步' });
+  dialog.hide();
+  meanwhile[event]();
+  first.answer(null);
+  await vi.advanceTimersByTimeAsync(0);
+  expect([second.call.mock.calls.length > 0, dialog.text]).toEqual([goesOn, text]);
+  second.answer(null);
+  await result;
+  expect(dialog.text).toBeNull();
+});
+
+test('logins go one after the other, also after a failure, and the last one stands', async () => {
+  const logins = [pending<number>(), pending<number>(), pending<number>()];
+  const results = logins.map(({ call }, about) => send(call, { about, changesUser: true, keep: logIn, fail() {} }));
+  const state = async () => {
+    await vi.advanceTimersByTimeAsync(0);
+    return { sent: logins.filter(({ call }) => call.mock.calls.length).length, user: MySession.getUserId() };
+  };
+  expect(await state()).toEqual({ sent: 1, user: 7 });
+  logins[0].refuse(refusal);
+  expect(await state()).toEqual({ sent: 2, user: 7 });
+  logins[1].answer(8);
+  expect(await state()).toEqual({ sent: 3, user: 8 });
+  logins[2].answer(9);
+  expect(await state()).toEqual({ sent: 3, user: 9 });
+  await Promise.all(results);
+});
+
+test.each(['before', 'after'])('what a screen starts %s it is left leaves nothing behind', (when) => {
+  vi.stubGlobal('document', { createElement: () => ({}) });
+  vi.clearAllTimers();
+  class Ping {}
+  const target = new EventTarget();
+  const heard = vi.fn();
+  class Screen extends PhoneView {
+    start() {
+      this.after(10, heard);
+      this.every(10, heard);
+      this.listen(target, 'ping', heard);
+      this.on(Ping, heard);
+      this.onNetwork({ onOnline: heard });
+      this.onBack(heard);
+    }
+  }
+  const screen = new Screen();
+  if (when === 'before') screen.start();
+  screen.stop();
+  if (when === 'after') screen.start();
+
+  target.dispatchEvent(new Event('ping'));
+  clientFactory.eventBus.fire(new Ping());
+  MyShellEventManager.setOnline(true);
+  expect(heard).not.toHaveBeenCalled();
+  expect(vi.getTimerCount()).toBe(0);
+  expect(MyShellEventManager.takeBackHandler()).toBeUndefined();
+});
