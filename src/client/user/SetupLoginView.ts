@@ -55,13 +55,13 @@ export class SetupLoginView extends AccountFormView {
   override onLoad() {
     super.onLoad();
     if (MySession.loginUser) {
-      this.goBackAfterLoading();
+      this.goBackAfterLoading(this.isEntry);
       return;
     }
     const phoneNo = userInfoStore.load()?.phoneno;
     if (StringUtil.isNotEmpty(phoneNo)) this.phone.setText(phoneNo!);
     this.ignoreLogins = this.clientFactory.eventBus.addHandler(LoginEvent, ({ user }) => {
-      if (user) this.goBackAfterLoading();
+      if (user) this.goBackAfterLoading(this.isEntry);
     });
   }
 

@@ -33,6 +33,13 @@ export class SetupSelectRegisterCarView extends AccountFormView {
     this.onBack(() => {});
   }
 
+  override onLoad() {
+    super.onLoad();
+    // The phone doesn't remember a user without a vehicle: after a reload there is nothing to choose from.
+    if (this.vehicles.length) return;
+    this.goToAfterSlide(new HomePlace(MySession.loginUser ? 'SetupHomeView' : 'SetupPreLoginView'));
+  }
+
   protected override content() {
     const row = (vehicle: UUserVehicleInfo) =>
       selectItem(vehicle.hphm ?? '', vehicle === this.chosen, () => this.choose(vehicle));

@@ -183,9 +183,9 @@ export abstract class PhoneView implements SimpleView {
     if (!this.isStopped) leave();
   }
 
-  protected goBackAfterLoading(): void {
+  protected goBackAfterLoading(leadsHome = false): void {
     this.leaveAfterLoading('界面加载中...', () => {
-      if (this.param(preLoginParam) !== null) this.goTo(new HomePlace());
+      if (leadsHome || this.param(preLoginParam) !== null) this.goTo(new HomePlace());
       else this.clientFactory.goBack();
     });
   }
