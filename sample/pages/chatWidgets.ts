@@ -58,7 +58,7 @@ const manager = (displyName: string, distance: number, address: string, title?: 
     activityInfo: title ? new Activityinfo({ title }) : null,
   });
 
-const chat = (...rows: unknown[]) => html`<div class="chat">${rows}</div>`;
+const chat = (...rows: unknown[]) => html`<div class="chat_rows">${rows}</div>`;
 
 export const chatSections = [
   [

@@ -159,7 +159,7 @@ test('the chat app logs a known user in, binds a new one to a phone number, and 
   await leave(page, () => tap(page, '登录'));
   await tap(page, '微信');
   await answerOfChatApp(page, 'refused');
-  await page.locator('.dialog .ok').waitFor();
+  await page.locator('.MessageDialog .ok').waitFor();
   await tap(page, '确定');
   await tap(page, '微信');
   await leave(page, () => answerOfChatApp(page, 'unknown'));
@@ -304,7 +304,7 @@ test('a screen that is opened without what it needs leads away by itself', async
     await openPlace(page, `UserPlace:${view}`);
     await page.waitForFunction((name) => location.hash.includes(name), next);
     await page.waitForTimeout(600);
-    const title = await page.locator('.display .HeaderTitle').allInnerTexts();
+    const title = await page.locator('.AnimatedDisplay .HeaderTitle').allInnerTexts();
     expect(title).toEqual(next === 'SetupAboutView' ? ['关于'] : []);
   }
 });

@@ -44,7 +44,7 @@ async function openChat(items: Record<string, string>) {
 }
 
 /** The times and the rows of the chat as they are read. */
-const rows = (page: Page) => page.locator('.chat > *').allInnerTexts();
+const rows = (page: Page) => page.locator('.chat_rows > *').allInnerTexts();
 const list = (page: Page) => page.locator('.ScrollPanel');
 
 /** Pulls the list at its top (down) or its end (up), and waits until it has loaded and lies still. */

@@ -15,9 +15,9 @@ async function openHome() {
 /** The sums above the list, once they are there. */
 async function sums(page: Page) {
   await page.getByText(/^\d+笔$/).waitFor();
-  return page.locator('.violations_summary dd').allInnerTexts();
+  return page.locator('.ViolationList_summary dd').allInnerTexts();
 }
-const rows = (page: Page) => page.locator('.violation_title');
+const rows = (page: Page) => page.locator('.ViolationsDetailPanel_title');
 const unfolded = (page: Page) =>
   rows(page).evaluateAll((all) => all.flatMap((row, at) => (row.ariaExpanded === 'true' ? [at] : [])));
 
@@ -69,7 +69,7 @@ test("another vehicle's violations are found and paid, and nothing of it is take
     await tap(page, '查询');
     await page.getByText(mistake, { exact: true }).last().waitFor();
   }
-  await leave(page, () => page.locator('.provinceWidget').click());
+  await leave(page, () => page.locator('.ProvincePanel').click());
   await leave(page, () => tap(page, '返回'));
   expect(await box(page, '车牌号码').inputValue()).toBe('5D209');
   await box(page, '车辆识别代码').fill('230977');
@@ -107,7 +107,7 @@ test('no violations are good news, and after a failure the user can try again', 
   await app.answer({ method: 'TraffRemoteService.queryTraffsV2', code: 'X-L-TT01', message: '无' });
   await leave(page, () => tap(page, /车辆违法$/));
   await page.getByText('查询失败，请重试。').waitFor();
-  expect(await page.locator('.violations_summary dd').allInnerTexts()).toEqual(['--', '--', '--']);
+  expect(await page.locator('.ViolationList_summary dd').allInnerTexts()).toEqual(['--', '--', '--']);
 
   await tap(page, '重试');
   await page.getByText('亲，您的车辆没有违法').waitFor();

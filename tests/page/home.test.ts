@@ -17,7 +17,7 @@ const item = (name: string, key: object, record: object) => ({
   [`${name}.${JSON.stringify(key)}`]: JSON.stringify(record),
 });
 
-const rows = (page: Page) => page.locator('.selectWidget_height');
+const rows = (page: Page) => page.locator('.selectWidgetList_row');
 /** Badge, name, time and text of each row. */
 const rowTexts = async (page: Page) => (await rows(page).allInnerTexts()).map((text) => text.split(/\s*\n\s*/));
 const stored = (page: Page, name: string) =>
@@ -28,7 +28,7 @@ const stored = (page: Page, name: string) =>
 
 test('a remembered login: home stands at once, and nothing moves when the server has answered', async () => {
   const page = await app.open({ user: '13800000000' });
-  await page.locator('.selectWidget_barNumber').first().waitFor();
+  await page.locator('.selectWidgetList_barNumber').first().waitFor();
   await expect.poll(async () => (await app.calls('getAllServiceInfosByServiceTypeV3')).length).toBeGreaterThan(5);
   await page.waitForTimeout(500);
   await rows(page).last().scrollIntoViewIfNeeded();

@@ -11,7 +11,7 @@ const now = '2015-03-08T14:25:00+08:00';
 
 /** The list below a heading of the page. */
 const listBelow = (page: Page, heading: string) => page.locator(`h2:text-is("${heading}") + .listBox > .PullList`);
-const strip = (list: Locator, side: 'top' | 'end') => list.locator(`.pullloadingwidget[data-side=${side}]`);
+const strip = (list: Locator, side: 'top' | 'end') => list.locator(`.pullStatePanel[data-side=${side}]`);
 
 describe('a list', () => {
   test('loads each page once, offers a failed one again and tells the end', async () => {
@@ -66,8 +66,8 @@ describe('a list', () => {
 
 test('the code button counts a minute; after the last code of the day it offers an SMS from the phone', async () => {
   const page = await openWidgets();
-  const form = page.locator('.card', { has: page.locator('.verifyCode') });
-  const button = form.locator('.verifyCode');
+  const form = page.locator('.card', { has: page.locator('.RegisterButton') });
+  const button = form.locator('.RegisterButton');
   const phone = form.getByLabel('手机号码');
   await stopClock(page, now);
   const pass = (seconds: number) => page.clock.runFor(seconds * 1000);
@@ -120,9 +120,9 @@ test('hands each target the parts of a share in the form that the phone knows', 
   ];
   for (const [target, config, handedOver] of cases) {
     await page.evaluate((share) => window.app.SharePopPanel.show(share), config);
-    await page.locator('.popin').getByRole('button', { name: target }).click();
+    await page.locator('.MPopinDialog').getByRole('button', { name: target }).click();
     expect(await page.locator('[data-phone=share]').last().textContent()).toBe(handedOver);
-    await expect.poll(() => page.locator('.popin').count()).toBe(0);
+    await expect.poll(() => page.locator('.MPopinDialog').count()).toBe(0);
   }
 });
 

@@ -11,8 +11,8 @@ async function openPlaces(page: Page, ...tokens: string[]) {
 }
 
 test.each([
-  ['the guide after an installation', {}, '.guide'],
-  ['the guide after an update', { 'WebVersion.{}': '{"version":498}', ...remembered }, '.guide'],
+  ['the guide after an installation', {}, '.version_guide'],
+  ['the guide after an update', { 'WebVersion.{}': '{"version":498}', ...remembered }, '.version_guide'],
   ['the login choice without a remembered login', { ...guideSeen, 'LocalUserInfo.{}': '{"userid":1}' }, '.preLogin'],
   ['the login choice after a damaged record', { ...guideSeen, 'LocalUserInfo.{}': '{"userid":' }, '.preLogin'],
 ])('starts with %s', async (_, storage, screen) => {
@@ -132,7 +132,7 @@ test('markup in a pushed message stays text, its line breaks count', async () =>
     const push = (globalThis as unknown as { kavruPush: { pushMsg(...args: unknown[]): void } }).kavruPush;
     push.pushMsg('', '通知', '第一行<br />第二行<img src=x onerror="document.title=1">', true);
   });
-  const message = page.locator('.dialog .message');
+  const message = page.locator('.MessageDialog .message');
   await message.waitFor();
   expect(await message.locator('img').count()).toBe(0);
   expect(await message.innerText()).toBe('第一行\n第二行<img src=x onerror="document.title=1">');

@@ -55,7 +55,7 @@ test('a new user registers a vehicle and a licence; each mistake is named in its
     await fill(page, { 驾驶证号: licence, 档案编号: archive });
     await tap(page, '完成');
     await told(page).toContain(mistake);
-    if (await page.locator('.dialog').count()) await tap(page, '确定');
+    if (await page.locator('.MessageDialog').count()) await tap(page, '确定');
   }
   await box(page, '档案编号').fill('807300123456');
   await tap(page, '完成');
@@ -90,7 +90,7 @@ test('the own plate keeps its prefix until the user chooses another one, and the
   const page = await app.open({ user: '13800000003' });
   // A word about the first password.
   await tap(page, '确定');
-  const prefix = page.locator('.provinceWidget');
+  const prefix = page.locator('.ProvincePanel');
   // For another car, in another form.
   await openPlace(page, 'HomePlace:SetupProvinceDetailView');
   await page.getByRole('radio', { name: 'B', exact: true }).click();

@@ -136,7 +136,7 @@ test('a plate can be corrected in the middle, and a number pasted in groups lose
 test('Enter leads through plain inputs, the covered ones are mirrored, text boxes stay out of it', async () => {
   const page = await open();
   const focused = () => page.evaluate(() => document.activeElement?.ariaLabel);
-  const mirror = page.locator('.show_current_item');
+  const mirror = page.locator('.InputMirrorPanel');
   await page.getByRole('textbox', { name: '驾驶证号' }).press('Enter');
   expect(await focused()).toBe('驾驶证号');
   await page.getByRole('textbox', { name: '姓名' }).press('Enter');

@@ -66,6 +66,6 @@ export class NewsList {
       (card) => card,
       (card) => newsCardWidget(card, articles, bubbleTime(DateTimeUtil.parseDateTime(card.time))),
     );
-    return this.list.show(newsCards.length ? [html`<div class="chat">${cards}</div>`] : []);
+    return this.list.show(newsCards.length ? [html`<div class="chat_rows">${cards}</div>`] : []);
   }
 }

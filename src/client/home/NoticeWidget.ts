@@ -7,7 +7,7 @@ export class NoticeWidget {
   readonly element = document.createElement('div');
 
   constructor() {
-    this.element.className = 'noticewidget';
+    this.element.className = 'NoticeWidget';
   }
 
   showNewCount(count: number, time: Date): void {

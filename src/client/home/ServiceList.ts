@@ -144,7 +144,7 @@ export class ServiceList {
 
   /** Rows that change places are seen to move: a finger on its way to one could meet another. */
   private slideRows(before: readonly ServiceRow[]): void {
-    const elements = this.element.querySelectorAll<HTMLElement>('.selectWidget_height');
+    const elements = this.element.querySelectorAll<HTMLElement>('.selectWidgetList_row');
     this.rows?.forEach(({ code }, at) => {
       const from = before.findIndex((row) => row.code === code);
       if (from < 0 || from === at) return;

@@ -47,7 +47,7 @@ export class SetupProvinceDetailView extends PhoneView {
   protected override content() {
     if (this.isEmpty) return noDataWidget('加载失败', 'error', () => this.load());
     const letter = this.isLetterChosen ? this.letter : null;
-    return html`<div class="carBelong_panel">
+    return html`<div class="provinceDetail">
       ${column('省份', [...this.letters.keys()], this.province, (name) => this.chooseProvince(name))}
       ${column('字母', this.letters.get(this.province) ?? [], letter, (name) => this.chooseLetter(name))}
     </div>`;

@@ -17,7 +17,7 @@ type Tab = '客户经理' | '附近';
 
 function createRedPoint(): HTMLElement {
   const point = document.createElement('i');
-  point.className = 'redpoint';
+  point.className = 'bottomBar_dot';
   point.hidden = true;
   return point;
 }

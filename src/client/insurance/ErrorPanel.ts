@@ -26,7 +26,7 @@ class Panel extends Overlay {
     return this.showContent(html`<button @click=${reload}>
       <img src="images/state/error.svg" width="104" height="104" alt="" />
       <span>点击屏幕 重新加载</span>
-      <span class="errortoast" role="status">网络不给力</span>
+      <span class="errorPanel_toast" role="status">网络不给力</span>
     </button>`);
   }
 

@@ -14,7 +14,7 @@ const priceBox = (title: string, lines: TemplateResult) => html`<b>${title}</b>
 /** What the user asks to be quoted for. */
 export function enquiryBox(plate: string | null, phoneNo: string | null, name: string | null) {
   const lines = html`<p>车牌号:${plate}</p><p>手机号:${phoneNo}</p><p>姓	名:${name}</p>`;
-  return html`<div class="xunjia">${priceBox('车险询价', lines)}</div>`;
+  return html`<div class="insuranceBoxes_price">${priceBox('车险询价', lines)}</div>`;
 }
 
 /** The manager's offer; a tap opens all of it. */
@@ -25,5 +25,5 @@ export function quoteBox(quote: InsurePriceResp, amount: string | null = null) {
   };
   const lines = html`<p class="chatBox_baijia_money">合计:￥${amount ?? quote.totalMoney} 元</p>
     <p class="chatBox_baijia_detail_title">详情>></p>`;
-  return html`<button class="xunjia" @click=${open}>${priceBox('车险报价', lines)}</button>`;
+  return html`<button class="insuranceBoxes_price" @click=${open}>${priceBox('车险报价', lines)}</button>`;
 }

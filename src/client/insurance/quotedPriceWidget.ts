@@ -8,8 +8,8 @@ import { quoteBox } from './insuranceBoxes';
 /** A quote in the history of quotes: when, by whom, how much. */
 export function quotedPriceWidget(quote: InsurePriceResp) {
   const { createTime, imageUrl, insureName } = quote;
-  const head = html`<span class="quote_username">${headImage(insureName ? imageUrl : null)}${insureName}</span>`;
-  return html`<div class="historyContent">
-    <time class="qouted_history_time">${createTime}</time>${chatBox('left', head, quoteBox(quote))}
+  const head = html`<span class="quotedPrice_name">${headImage(insureName ? imageUrl : null)}${insureName}</span>`;
+  return html`<div class="quotedPrice">
+    <time class="quotedPrice_time">${createTime}</time>${chatBox('left', head, quoteBox(quote))}
   </div>`;
 }

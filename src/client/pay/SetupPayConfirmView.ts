@@ -27,7 +27,7 @@ export class SetupPayConfirmView extends PhoneView {
     return html`${detailCard(confirmation.lines, '支付详情')}
       ${isFree ? nothing : payMethod}
       ${mButton('下一步', () => this.submit(confirmation))}
-      ${isFree ? nothing : html`<p class="pay_hint">提示：无需开通网银也能支付</p>`}`;
+      ${isFree ? nothing : html`<p class="payConfirm_hint">提示：无需开通网银也能支付</p>`}`;
   }
 
   protected submit(confirmation: PayConfirmRequest): void {
@@ -41,6 +41,6 @@ export function isZeroAmount({ request }: PayConfirmRequest): boolean {
 }
 
 const payMethod = html`<h2 class="detailCard_caption">请选择支付方式</h2>
-  <div class="card pay_method">
+  <div class="card payConfirm_method">
     <img src="images/traff/violation/unionPay.png" width="36" height="24" alt="" />银联手机支付${icon.circleCheck}
   </div>`;

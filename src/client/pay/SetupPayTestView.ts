@@ -45,7 +45,7 @@ export class SetupPayTestView extends FormView {
     const { code, amount, institute, typeNo, payType, cardNo, idNo, phoneNo } = this;
     const boxes = [code, amount, institute, typeNo, payType, cardNo, idNo, phoneNo];
     return html`<div class="card">${boxes.map((box) => widgetListItem(box))}</div>
-      <p class="pay_testNote">注意: 本界面流程是测试流程,<br />测试的金额的单位为分</p>
+      <p class="payTest_note">注意: 本界面流程是测试流程,<br />测试的金额的单位为分</p>
       ${mButton('确定', () => this.submit())}`;
   }
 

@@ -35,16 +35,16 @@ export class SetupSettingHomeView extends PhoneView {
 
   protected override content() {
     const update = ['版本更新', () => this.update(), html`<b class="badge">NEW</b>`] as const;
-    return html`<div class="user_about">
+    return html`<div class="settingHome">
       <img src="images/logo.svg" width="84" height="84" alt="" />
       <h2>${appName}</h2>
-      <small class="user_about_version">${MyNativeProxy.getVersionName()}</small>
+      <small class="settingHome_version">${MyNativeProxy.getVersionName()}</small>
       ${cellList([
         ['功能介绍', () => this.openGuide()],
         ...(this.hasNewVersion ? [update] : []),
         ['分享给朋友', () => this.share()],
       ])}
-      <button class="user_about_protocol" @click=${() => this.openProtocol()}>${appName}用户服务协议</button>
+      <button class="settingHome_protocol" @click=${() => this.openProtocol()}>${appName}用户服务协议</button>
       ${hotline.trim() ? html`<p>客服热线： ${hotlineLink}</p>` : nothing}
     </div>`;
   }

@@ -6,7 +6,7 @@ import { MyNativeProxy } from '../core/MyNativeProxy';
 const { hotline } = MobileConstants_;
 
 /** The bureau's telephone number; a tap dials it, in a plain browser by the browser's own means. */
-export const hotlineLink = html`<a class="hotline" href="tel:${hotline}" @click=${dial}>${hotline}</a>`;
+export const hotlineLink = html`<a class="hotlineLink" href="tel:${hotline}" @click=${dial}>${hotline}</a>`;
 
 function dial(event: Event): void {
   if (MyNativeProxy.callPhoneNo(hotline)) event.preventDefault();

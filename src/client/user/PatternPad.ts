@@ -36,8 +36,8 @@ export class PatternPad {
   /** `onStroke` is called whenever the finger leaves the ground and there is a stroke. */
   constructor(onStroke: () => void) {
     this.onStroke = onStroke;
-    this.element.className = 'GesturePasswordPanel';
-    this.canvas.className = 'GesturePasswordPanel3NotTouch';
+    this.element.className = 'PatternPad';
+    this.canvas.className = 'PatternPad_lines';
     render(
       html`${circles.map((circle) => html`<i id=${circle} class="GesturePasswordCircle${circle}"></i>`)}
         ${this.canvas}`,
@@ -48,7 +48,7 @@ export class PatternPad {
   ground(content: TemplateResult) {
     const end = () => this.finishStroke();
     return html`<div
-      class="GesturePasswordGround"
+      class="PatternPad_ground"
       @pointerdown=${(event: PointerEvent) => this.start(event)}
       @pointermove=${(event: PointerEvent) => this.move(event)}
       @pointerup=${end}

@@ -46,7 +46,7 @@ export abstract class PhoneCodeView extends AccountFormView {
       this.isAgreed = !this.isAgreed;
       this.draw();
     };
-    return html`<p class="agreement">
+    return html`<p class="accountForm_agreement">
       <button role="checkbox" aria-checked=${this.isAgreed} @click=${toggle}>
         <img src="images/core/agree${this.isAgreed ? 'A' : 'B'}.png" width="18" height="18" alt="" />我已阅读并同意
       </button>

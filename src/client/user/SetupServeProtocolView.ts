@@ -22,7 +22,7 @@ export class SetupServeProtocolView extends PhoneView {
 
   protected override content() {
     const { appName } = MobileConstants_;
-    return html`<article class="card protocol selectable">
+    return html`<article class="card serveProtocol selectable">
       <h2>${appName}软件许可及服务协议</h2>
       <p class="centered">【首部及导言】<br />欢迎您使用${appName}！</p>
       <p class="opening">${opening}</p>

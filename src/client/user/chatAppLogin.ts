@@ -11,7 +11,7 @@ export function chatAppLogin(label: string, { code }: (typeof WeiXinLoginType.va
     AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-(182)');
     if (!MyNativeProxy.loginWithWeixin(code)) Toast.make('请在手机客户端中使用微信登录', 3000).show();
   };
-  return html`<section class="chatAppLogin">
+  return html`<section class="accountForm_chatApp">
     <h2>${label}</h2>
     <button aria-label="微信" @click=${start}>${icon.message}</button>
   </section>`;

@@ -43,25 +43,25 @@ export class SetupVersionView extends PhoneView {
   }
 
   protected override content() {
-    if (this.isPassing) return html`<div class="start_animation_BG"></div>`;
+    if (this.isPassing) return html`<div class="version_ground"></div>`;
     const onTouch = () => this.isStarting && this.endStart();
-    return html`<div class="guide start_animation_BG" @pointerdown=${onTouch} @scroll=${onTouch}>
+    return html`<div class="version_guide version_ground" @pointerdown=${onTouch} @scroll=${onTouch}>
         ${pages.map((page, at) => this.page(page, at))}
-        <div class="guide_car">${car}</div>
+        <div class="version_car">${car}</div>
       </div>
-      ${this.isStarting ? nothing : html`<button class="tiaoguo" @click=${() => this.finish()}>跳过</button>`}`;
+      ${this.isStarting ? nothing : html`<button class="version_skip" @click=${() => this.finish()}>跳过</button>`}`;
   }
 
   private page({ title, text, drawing }: (typeof pages)[number], at: number) {
     const isLast = at === pages.length - 1;
-    return html`<section class="guide0${at + 1}" @click=${isLast ? () => this.finish() : nothing}>
+    return html`<section class="version_page${at + 1}" @click=${isLast ? () => this.finish() : nothing}>
       <h1>${title}</h1>
       <p>${text}</p>
-      <div class="guide_drawing" aria-hidden="true">${drawing}</div>
-      ${isLast ? html`<button class="guide_end">开始使用</button>` : nothing}
-      <footer class="guide_road">
+      <div class="version_drawing" aria-hidden="true">${drawing}</div>
+      ${isLast ? html`<button class="version_end">开始使用</button>` : nothing}
+      <footer class="version_road">
         ${skyline}
-        <div class="guide_dots">${pages.map((_, dot) => html`<i class=${dot === at ? 'current' : ''}></i>`)}</div>
+        <div class="version_dots">${pages.map((_, dot) => html`<i class=${dot === at ? 'current' : ''}></i>`)}</div>
         <img src="images/guide/maker.svg" width="183" height="10" alt="" />
       </footer>
     </section>`;

@@ -2,21 +2,21 @@ import { html, svg } from 'lit-html';
 import { icon } from '../core/ui/icons';
 
 /** A vehicle's fines, as the app lists them. */
-export const fines = html`<div class="guide_card">
-    <b class="guide_plate">奥A·12345</b>
+export const fines = html`<div class="version_card">
+    <b class="version_plate">奥A·12345</b>
     <dl>
       <div><dd>3<small>笔</small></dd><dt>未处理违法</dt></div>
       <div><dd>3<small>分</small></dd><dt>电子警察扣分</dt></div>
       <div><dd>405<small>元</small></dd><dt>总金额</dt></div>
     </dl>
-    <div class="guide_fine"><b>罚￥200</b><span>中山路与人民路交叉口</span><em>办理</em></div>
+    <div class="version_fine"><b>罚￥200</b><span>中山路与人民路交叉口</span><em>办理</em></div>
   </div>
-  <div class="guide_badge">
+  <div class="version_badge">
     ${icon.check}缴款成功
   </div>`;
 
 /** A piece of the town's map with its traffic. */
-export const roads = html`<svg class="guide_map" viewBox="0 0 300 220">
+export const roads = html`<svg class="version_map" viewBox="0 0 300 220">
   <rect width="300" height="220" fill="#e8eef2" />
   <path d="M0 170C60 140 110 190 170 172S260 150 300 168V220H0Z" fill="#cfe6f5" />
   <rect x="14" y="14" width="62" height="44" rx="8" fill="#d5ebd9" />
@@ -35,7 +35,7 @@ export const roads = html`<svg class="guide_map" viewBox="0 0 300 220">
   ${sign(204, 140, '#5b46b5', 'M-7 -4H3V5H-7ZM3 -1L8 -4V5L3 2')}
   <circle cx="40" cy="140" r="11" fill="#008ad7" stroke="#fff" stroke-width="4" />
 </svg>
-<div class="guide_badge">前方 300 米缓行</div>`;
+<div class="version_badge">前方 300 米缓行</div>`;
 
 function sign(x: number, y: number, colour: string, mark: string) {
   return svg`<g transform="translate(${x} ${y})">
@@ -45,10 +45,10 @@ function sign(x: number, y: number, colour: string, mark: string) {
 }
 
 /** A question to the police, and a reminder. */
-export const chat = html`<div class="guide_chat">
+export const chat = html`<div class="version_chat">
   <span class="mine">这笔违法可以在手机上缴款吗？</span>
   <span>可以。在“违法查询”中点“办理”，选择本人银行卡即可。</span>
-  <div class="guide_badge">
+  <div class="version_badge">
     ${icon.bell}距车辆年检 41 天
   </div>
 </div>`;

@@ -12,7 +12,7 @@ export class MovraStatusBar {
   constructor(updated: Date | null, onRefresh: () => void) {
     this.updated = updated;
     this.onRefresh = onRefresh;
-    this.element.className = 'movra_status';
+    this.element.className = 'MovraStatusBar';
     if (updated) this.showUpdated(updated);
     else this.showFailure();
   }

@@ -69,7 +69,7 @@ export class SetupViolationsHistoryView extends PhoneView {
 
 function figuresOf([, violations]: Group) {
   const points = (violations ?? []).reduce((sum, violation) => sum + numberOf(violation.points), 0);
-  return html`<small class="past_figures">
+  return html`<small class="violationsHistory_figures">
     <b>${violations?.length ?? 0}</b>次&nbsp;&nbsp;&nbsp;共扣<b>${points}</b>分
   </small>`;
 }

@@ -73,7 +73,7 @@ export class SetupViolationsPayView extends PhoneView {
     const { record } = this;
     if (!record) return nothing;
     const card = this.payingCard(record);
-    return html`<section class="card pay_fine">
+    return html`<section class="card violationsPay_fine">
         <h2>应缴金额<b>￥${MoneyUtil.formatFenAsYuan(record.payAmount())}</b></h2>
         ${payRow('车牌', record.hphm ?? '-')}
         ${this.violation(record)}
@@ -94,7 +94,7 @@ export class SetupViolationsPayView extends PhoneView {
       this.draw();
     };
     const panelKind = this.isLicence ? PanelType.驾驶证违章.code : '';
-    return html`<button class="violation_title" aria-expanded=${isExpanded} @click=${toggle}>
+    return html`<button class="ViolationsDetailPanel_title" aria-expanded=${isExpanded} @click=${toggle}>
         <b>罚${wholeYuan(record.fkje)}</b><span>${charge}</span><time>${StringUtil.truncateTo16(record.wfsj)}</time>
         ${isExpanded ? icon.chevronUp : icon.chevronDown}
       </button>
@@ -120,7 +120,7 @@ export class SetupViolationsPayView extends PhoneView {
   private notes(record: TraffRecord) {
     const isStudy = this.param(panelTypeParam) === PanelType.学习减分.code;
     const needsOwnCard = !this.isLicence && !isPenalised(record);
-    return html`<section class="pay_notes">
+    return html`<section class="violationsPay_notes">
       <h3>提示:</h3>
       <p>1、如果未安装银联手机支付时系统将自动安装</p>
       ${needsOwnCard ? html`<p>2、办理电子眼违法必须使用本人驾驶证名下的银行卡</p>` : nothing}
@@ -171,6 +171,6 @@ export class SetupViolationsPayView extends PhoneView {
 function payRow(label: string, value: string | TemplateResult, onTap?: () => void) {
   const content = html`<span>${label}</span><span class="value">${value}</span>`;
   return onTap
-    ? html`<button class="pay_row" @click=${onTap}>${content}${icon.chevronRight}</button>`
-    : html`<div class="pay_row">${content}</div>`;
+    ? html`<button class="violationsPay_row" @click=${onTap}>${content}${icon.chevronRight}</button>`
+    : html`<div class="violationsPay_row">${content}</div>`;
 }

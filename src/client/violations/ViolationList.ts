@@ -42,7 +42,7 @@ export class ViolationList {
     };
     this.panel = new PullList(canPull ? { refresh, pullText: '松开可以刷新' } : {});
     this.element = this.panel.show([nothing]);
-    this.summaryBar.className = 'violations_summary';
+    this.summaryBar.className = 'ViolationList_summary';
     this.drawSummary();
   }
 
@@ -73,7 +73,7 @@ export class ViolationList {
   showHistory(violations: readonly WfxwDetailInfo[]): (explanation: string) => void {
     const rows = this.rowsOf(violations);
     const explain = (explanation: string) => {
-      const about = html`<header class="violations_about">
+      const about = html`<header class="ViolationList_about">
         <h2>${violations[0]?.groupName}</h2>
         <p>${shown(explanation)}</p>
       </header>`;
@@ -98,7 +98,7 @@ export class ViolationList {
     const rows = violations.map(
       (violation, at) => new ViolationsDetailPanel(violation, this.panelKind, this, at === 0),
     );
-    return html`<ul class="violations_rows">${rows.map(({ element }) => element)}</ul>`;
+    return html`<ul class="ViolationList_rows">${rows.map(({ element }) => element)}</ul>`;
   }
 
   private drawSummary(): void {

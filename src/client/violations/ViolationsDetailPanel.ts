@@ -67,7 +67,7 @@ export class ViolationsDetailPanel {
     this.isExpanded = isFirst;
     const isHistory = violation instanceof WfxwDetailInfo;
     this.texts = isHistory ? textsOfHistory(violation) : textsOfRecord(violation, panelKind, isFirst);
-    this.element.className = 'violation';
+    this.element.className = 'ViolationsDetailPanel';
     this.element.classList.toggle('owed', !isHistory && violation.payAmount() > 0);
     this.draw();
   }
@@ -80,11 +80,11 @@ export class ViolationsDetailPanel {
       this.draw();
     };
     render(
-      html`<button class="violation_title" aria-expanded=${isExpanded} @click=${toggle}>
+      html`<button class="ViolationsDetailPanel_title" aria-expanded=${isExpanded} @click=${toggle}>
           <b>${fine}</b><span>${charge}</span><time>${time}</time>${isExpanded ? icon.chevronUp : icon.chevronDown}
-          ${isExpanded ? nothing : html`<span class="violation_summary ellipsis">${summary}</span>`}
+          ${isExpanded ? nothing : html`<span class="ViolationsDetailPanel_summary ellipsis">${summary}</span>`}
         </button>
-        ${isExpanded ? html`<div class="violation_more">${violationDetails(details)}${this.buttons()}</div>` : nothing}`,
+        ${isExpanded ? html`<div class="ViolationsDetailPanel_more">${violationDetails(details)}${this.buttons()}</div>` : nothing}`,
       this.element,
     );
   }
@@ -92,18 +92,18 @@ export class ViolationsDetailPanel {
   private buttons() {
     const { violation, panelKind } = this;
     const place = html`<button @click=${() => this.openPlace()}>${icon.mapPin}违法位置</button>`;
-    if (violation instanceof WfxwDetailInfo) return html`<div class="violation_buttons">${place}</div>`;
+    if (violation instanceof WfxwDetailInfo) return html`<div class="ViolationsDetailPanel_buttons">${place}</div>`;
 
     const isStudy = panelKind === PanelType.学习减分.code;
     const refusal = refusalOf(violation, panelKind);
     const photo = html`<button @click=${() => this.openPhoto(violation)}>${icon.photo}现场照片</button>`;
-    return html`<div class="violation_buttons">
+    return html`<div class="ViolationsDetailPanel_buttons">
         ${place} ${isDecided(violation, panelKind) ? nothing : photo}
         <button class="handle" ?disabled=${refusal !== null} @click=${() => this.handle(violation)}>
           ${isStudy ? '减分办理' : '办理'}
         </button>
       </div>
-      ${refusal && (isStudy ? html`<p class="violation_refusal">${refusal}</p>` : refusalButton(refusal))}`;
+      ${refusal && (isStudy ? html`<p class="ViolationsDetailPanel_refusal">${refusal}</p>` : refusalButton(refusal))}`;
   }
 
   private openPlace(): void {
@@ -146,12 +146,12 @@ export class ViolationsDetailPanel {
 }
 
 export function violationDetails(details: readonly Detail[]) {
-  return html`<dl class="violation_details">
+  return html`<dl class="ViolationsDetailPanel_details">
     ${details.map(([caption, text]) => html`<dt>${caption}</dt><dd>${text}</dd>`)}
   </dl>`;
 }
 
 function refusalButton(refusal: string) {
   const explain = () => MessageDialog.show('系统提示', rules, false, true).setButtons(true, false);
-  return html`<button class="violation_refusal" @click=${explain}>${refusal}${icon.helpCircle}</button>`;
+  return html`<button class="ViolationsDetailPanel_refusal" @click=${explain}>${refusal}${icon.helpCircle}</button>`;
 }

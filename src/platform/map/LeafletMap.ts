@@ -29,7 +29,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
 
   constructor() {
     super();
-    this.element.className = 'geoMap';
+    this.element.className = 'LeafletMap';
     this.map = L.map(this.element, {
       zoom: 15,
       maxZoom,
@@ -155,7 +155,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
   addCopyrightLogo(y: number): void {
     if (!mapSettings.logoUrl) return;
     const logo = new Image(68, 25);
-    logo.className = 'geoMap_logo';
+    logo.className = 'LeafletMap_logo';
     logo.src = mapSettings.logoUrl;
     logo.alt = '';
     logo.style.bottom = `${y}px`;

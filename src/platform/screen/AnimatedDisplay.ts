@@ -23,7 +23,7 @@ export class AnimatedDisplay {
   private readonly second = document.createElement('div');
 
   constructor() {
-    this.element.className = 'display';
+    this.element.className = 'AnimatedDisplay';
     this.first.hidden = true;
     this.element.append(this.first, this.second);
   }

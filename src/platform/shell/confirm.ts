@@ -2,7 +2,7 @@ import './confirm.css';
 
 export function confirm(title: string, question: string, ok: string, cancel: string): Promise<boolean> {
   const dialog = document.createElement('dialog');
-  dialog.className = 'shell-confirm';
+  dialog.className = 'confirm_box';
   const element = (name: string, text: string, answer?: string) => {
     const made = document.createElement(name);
     made.textContent = text;

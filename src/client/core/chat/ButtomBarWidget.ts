@@ -40,7 +40,7 @@ export class ButtomBarWidget {
       if (this.isWriting) this.textBox.setFocus();
     };
     return html`<button
-      class="ServerInputWidget-left-image"
+      class="ButtomBarWidget_switch"
       aria-label="输入文字"
       aria-pressed=${this.isWriting}
       @click=${change}
@@ -54,15 +54,15 @@ export class ButtomBarWidget {
       event.preventDefault();
       this.onSend(this.textBox.getText());
     };
-    return html`<form class="insurance_chat_content_input" @submit=${send}>
+    return html`<form class="ButtomBarWidget_input" @submit=${send}>
       ${this.textBox.element}
-      <button class="insurance_chat_content_inputBtn" @mousedown=${keepKeyboard}>发送</button>
+      <button class="ButtomBarWidget_send" @mousedown=${keepKeyboard}>发送</button>
     </form>`;
   }
 
   private buttonRow() {
-    return html`<div class="bottom-table2">
-      ${this.buttons.map(({ label, onTap }) => html`<button class="bottomBar_otherButton2" @click=${onTap}>${label}</button>`)}
+    return html`<div class="ButtomBarWidget_menu">
+      ${this.buttons.map(({ label, onTap }) => html`<button class="ButtomBarWidget_menuButton" @click=${onTap}>${label}</button>`)}
     </div>`;
   }
 }

@@ -88,6 +88,6 @@ export class ChatList {
       (row) => row,
       (row) => row,
     );
-    this.list.show(this.rows.length ? [html`<div class="chat">${rows}</div>`] : []);
+    this.list.show(this.rows.length ? [html`<div class="chat_rows">${rows}</div>`] : []);
   }
 }

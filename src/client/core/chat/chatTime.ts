@@ -9,4 +9,4 @@ export const bubbleTime = (time: Date) => DateTimeUtil.formatRelative(time).repl
 export const cardTime = (time: Date) => DateTimeUtil.formatRelative(time).replace('昨天 ', '昨天');
 
 /** Stands above a row of a chat; one that closely follows another has none. */
-export const timeText = (time: string) => (time ? html`<time class="messageDialog_timeText">${time}</time>` : nothing);
+export const timeText = (time: string) => (time ? html`<time class="chatTime">${time}</time>` : nothing);

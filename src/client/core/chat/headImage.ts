@@ -5,7 +5,7 @@ import { MySession } from '../MySession';
 /** A round picture of somebody; the service's desk without an address. */
 export function headImage(address: string | null = null, size = 36) {
   return html`<img
-    class="headImg"
+    class="headImage"
     src=${address || 'images/2.0/other/touxiang.png'}
     width=${size}
     height=${size}

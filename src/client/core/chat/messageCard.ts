@@ -13,10 +13,10 @@ interface MessageCard {
 
 /** A notice in a chat, as wide as the chat. */
 export function messageCard({ title, text, link, onTap }: MessageCard) {
-  const content = html`<b class="autoInsuranceserve_title">${icon.bell}<span>${shown(title)}</span></b>
-    <span class="autoInsuranceserve_summary">${shown(text)}</span>
-    ${link ? html`<span class="autoInsuranceserve_more">${link}</span>` : nothing}`;
+  const content = html`<b class="messageCard_title">${icon.bell}<span>${shown(title)}</span></b>
+    <span class="messageCard_summary">${shown(text)}</span>
+    ${link ? html`<span class="messageCard_more">${link}</span>` : nothing}`;
   return link
-    ? html`<button class="autoInsuranceserve_car" @click=${onTap}>${content}</button>`
-    : html`<div class="autoInsuranceserve_car">${content}</div>`;
+    ? html`<button class="messageCard" @click=${onTap}>${content}</button>`
+    : html`<div class="messageCard">${content}</div>`;
 }

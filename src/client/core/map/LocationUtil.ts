@@ -21,15 +21,15 @@ export const LocationUtil = {
   },
 
   createSpeedBubble(map: GeoMap, point: Point, speed: string, color: string, isShown: boolean): Overlay {
-    const bubble = box('road_SpeedOverlay');
+    const bubble = box('LocationUtil_speed');
     bubble.style.backgroundColor = color;
-    bubble.append(box('road_SpeedOverlay_text1', speed), box('road_SpeedOverlay_text2', 'Km/h'));
+    bubble.append(box('LocationUtil_speedText1', speed), box('LocationUtil_speedText2', 'Km/h'));
     return create(map, point, bubble, { offset: { x: -39, y: -39 }, zIndex: 2 }, isShown);
   },
 
   addTimeLabel(map: GeoMap, point: Point, text: string): void {
     const place = { offset: { x: -14, y: 5 }, zIndex: 3, isBelowMarkers: true };
-    create(map, point, box('MapTimeLabelOverlay', text), place, true);
+    create(map, point, box('LocationUtil_time', text), place, true);
   },
 
   /** Turns every element of the page that shows the picture. */

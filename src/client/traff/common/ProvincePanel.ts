@@ -13,7 +13,7 @@ export class ProvincePanel {
 
   /** `isRegistration`: the choice is of plates that may be registered, not of those that may be queried. */
   constructor(isRegistration = false) {
-    this.element.className = 'provinceWidget';
+    this.element.className = 'ProvincePanel';
     this.element.addEventListener('click', () => {
       clientFactory.putParam(provinceDetailParam, isRegistration);
       clientFactory.putParam(carBelongParam, this.prefix);

@@ -45,7 +45,7 @@ export class RegisterButton {
 
   constructor({ onTap, help }: RegisterButtonOptions) {
     this.help = help && helps[help];
-    this.element.className = 'verifyCode';
+    this.element.className = 'RegisterButton';
     this.element.addEventListener('click', onTap);
     this.show('idle');
   }

@@ -14,7 +14,7 @@ export class MPopinDialog extends Overlay {
   private stopListening: (() => void) | undefined;
 
   constructor(className = '') {
-    super(`popin ${className}`);
+    super(`MPopinDialog ${className}`);
     this.element.addEventListener('click', ({ target }) => {
       if (target === this.element && this.hideOnBackgroundClick) this.hide();
     });
@@ -25,7 +25,7 @@ export class MPopinDialog extends Overlay {
     this.element.classList.remove('leaving');
     // It belongs to the screen under it.
     this.stopListening ??= clientFactory.eventBus.addHandler(PlaceChangeEvent, () => this.hide());
-    this.showContent(html`<div class="popin-content" role="dialog" aria-modal="true">${content}</div>`);
+    this.showContent(html`<div class="MPopinDialog_content" role="dialog" aria-modal="true">${content}</div>`);
     return this.takeFocus();
   }
 

@@ -32,7 +32,7 @@ class Dialog extends Overlay {
   showNumber = 0;
 
   constructor() {
-    super('dialog');
+    super('MessageDialog');
   }
 
   /** The panel that covers a screen while its content is on the way. */
@@ -158,7 +158,7 @@ class Dialog extends Overlay {
 
   private messageBox() {
     if (this.face === 'progress') {
-      return html`<div class="progress" role="status"><i class="spinner"></i><span>${shown(this.message)}</span></div>`;
+      return html`<div class="MessageDialog_progress" role="status"><i class="spinner"></i><span>${shown(this.message)}</span></div>`;
     }
     const buttons = html`<div class="buttons">
       ${this.hasCancel ? html`<button @click=${() => this.onTap(this.cancelHandler, 0)}>${this.cancelText}</button>` : nothing}

@@ -17,7 +17,7 @@ class Menu {
   private readonly popin = new MPopinDialog();
 
   show(): void {
-    this.popin.show(html`<div class="insuranceEnquiry_pop_content">
+    this.popin.show(html`<div class="SettingView">
       ${this.row('返回应用', () => {})}
       ${this.row('清空缓存', () => Dialogs.confirm('系统提示', '是否清空本应用的所有缓存?', () => this.clearCache()))}
       ${this.row('退出应用', () => Dialogs.confirm('退出应用', '是否安全退出应用?', () => clientFactory.leaveApp()))}

@@ -56,9 +56,9 @@ export const SharePopPanel = {
         navigator.share?.({ text: config.text ?? '', url: config.linkUrl ?? undefined }).catch(() => {});
       onShared?.();
     };
-    return html`<div class="sharePop">
+    return html`<div class="SharePopPanel">
       <h2>分享到</h2>
-      <div class="sharePop_targets">
+      <div class="SharePopPanel_targets">
         ${targets.map(
           (target) => html`<button @click=${() => share(target)}>
             <img src="images/2.0/icon/${target.icon}.png" width="45" height="45" alt="" />${target.name}

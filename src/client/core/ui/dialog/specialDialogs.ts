@@ -9,7 +9,7 @@ class JdtDialog extends Overlay {
   private percent = 0;
 
   constructor() {
-    super('shaded');
+    super('specialDialogs_shade');
   }
 
   show(percent: number): this {
@@ -23,8 +23,8 @@ class JdtDialog extends Overlay {
 
   private content() {
     const width = Math.trunc((this.percent * JdtDialog.fullWidth) / 100);
-    return html`<div class="progress jdt">
-      <div class="jdt_border"><div class="jdt_Elem" style="width: ${width}px"></div></div>
+    return html`<div class="MessageDialog_progress specialDialogs_login">
+      <div class="specialDialogs_track"><div class="specialDialogs_bar" style="width: ${width}px"></div></div>
       <span>Movra正在努力登录...${this.percent}%</span>
     </div>`;
   }
@@ -33,11 +33,11 @@ class JdtDialog extends Overlay {
 /** A notice in a box that is closed by its cross. */
 class JszDialog extends Overlay {
   constructor() {
-    super('shaded');
+    super('specialDialogs_shade');
   }
 
   show(text: Content): this {
-    return this.showContent(html`<div class="notice-box" role="dialog">
+    return this.showContent(html`<div class="specialDialogs_notice" role="dialog">
       <button class="close" aria-label="关闭" @click=${() => this.hide()}></button>${shown(text)}
     </div>`);
   }
@@ -46,7 +46,7 @@ class JszDialog extends Overlay {
 /** A photo on black over the whole page; a tap anywhere closes it. */
 class PhotoDialog extends Overlay {
   constructor() {
-    super('photo');
+    super('specialDialogs_photo');
     this.element.addEventListener('click', () => this.hide());
   }
 
@@ -64,12 +64,12 @@ class PhotoDialog extends Overlay {
 /** A short work that needs no answer, such as sending a message. */
 class MiniDialog extends Overlay {
   constructor() {
-    super('shaded');
+    super('specialDialogs_shade');
   }
 
   show(text: Content): this {
     return this.showContent(
-      html`<div class="progress" role="status"><i class="spinner"></i><span>${shown(text)}</span></div>`,
+      html`<div class="MessageDialog_progress" role="status"><i class="spinner"></i><span>${shown(text)}</span></div>`,
     );
   }
 }

@@ -9,7 +9,7 @@ class Mirror {
   private readonly element = document.createElement('div');
 
   constructor() {
-    this.element.className = 'show_current_item';
+    this.element.className = 'InputMirrorPanel';
     clientFactory.eventBus.addHandler(PlaceChangeEvent, () => this.hide());
   }
 

@@ -130,7 +130,7 @@ export class MTextBox {
     this.input.ariaInvalid = String(this.error !== null);
     render(
       html`${this.input}
-        <span class="controlplaceholder" ?hidden=${!hasPlaceholder}>${shown(this.placeholder)}</span>
+        <span class="fields_placeholder" ?hidden=${!hasPlaceholder}>${shown(this.placeholder)}</span>
         ${this.error === null ? nothing : html`<em role="alert">${shown(this.error)}</em>`}`,
       this.element,
     );

@@ -69,7 +69,7 @@ export abstract class PickerBox {
         aria-label=${`${this.title} ${text}`}
         @click=${() => this.showPicker()}
       >
-        <span class=${text ? '' : 'controlplaceholder'}>${text || this.placeholder}</span>${icon.chevronDown}
+        <span class=${text ? '' : 'fields_placeholder'}>${text || this.placeholder}</span>${icon.chevronDown}
       </button>`,
       this.element,
     );

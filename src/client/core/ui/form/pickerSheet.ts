@@ -12,8 +12,8 @@ interface SheetButtons {
 /** What all pickers look like: their buttons above, their wheels side by side below. */
 export function pickerSheet(title: string, buttons: SheetButtons, ...wheels: readonly Wheel[]) {
   const { onCancel, onClear, onDone, doneText = '完成' } = buttons;
-  return html`<div class="MDateBox2">
-    <div class="MTop2">
+  return html`<div class="pickerSheet">
+    <div class="pickerSheet_top">
       <div>
         <button @click=${onCancel}>取消</button>
         ${onClear ? html`<button @click=${onClear}>清除</button>` : nothing}
@@ -21,7 +21,7 @@ export function pickerSheet(title: string, buttons: SheetButtons, ...wheels: rea
       <b class="ellipsis">${title}</b>
       <button class="ok" @click=${onDone}>${doneText}</button>
     </div>
-    <div class="MDate">${wheels.map(({ element }) => element)}</div>
+    <div class="pickerSheet_wheels">${wheels.map(({ element }) => element)}</div>
   </div>`;
 }
 

@@ -16,7 +16,7 @@ type Picture =
 
 /** Stands in place of a list that has nothing to show, and says why. */
 export function noDataWidget(text: Content, picture: Picture = 'empty', retry?: () => void) {
-  return html`<div class="notService">
+  return html`<div class="noDataWidget">
     <img class="noService_image" src="images/state/${picture}.svg" alt="" />
     <p class="noService_text">${shown(text)}</p>
     ${retry ? html`<button class="secondary" @click=${retry}>重试</button>` : nothing}

@@ -7,6 +7,6 @@ export type OptionWidget = Pick<SelectWidget, 'title' | 'text' | 'iconClass'> & 
 /** What a screen offers to do next: a card each. Without `onTap` it only informs. */
 export function optionWidgetList(options: readonly OptionWidget[]) {
   const card = ({ onTap = () => {}, ...option }: OptionWidget) =>
-    html`<div class="card OptionWidget">${selectWidgetList([{ ...option, onTap }])}</div>`;
+    html`<div class="card optionWidgetList_card">${selectWidgetList([{ ...option, onTap }])}</div>`;
   return options.map(card);
 }

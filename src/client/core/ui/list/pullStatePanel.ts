@@ -16,5 +16,5 @@ const withTime: Record<PullState, (time: Date) => string> = {
 export function pullStatePanel(side: 'top' | 'end', state: PullState, about: Date | string) {
   const text = typeof about === 'string' ? about : withTime[state](about);
   const sign = state === 'loading' ? html`<i class="spinner"></i>` : side === 'top' ? icon.chevronDown : icon.chevronUp;
-  return html`<div class="pullloadingwidget" data-side=${side} data-state=${state}>${sign}<span>${text}</span></div>`;
+  return html`<div class="pullStatePanel" data-side=${side} data-state=${state}>${sign}<span>${text}</span></div>`;
 }

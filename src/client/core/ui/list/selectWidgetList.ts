@@ -18,7 +18,7 @@ export interface SelectWidget {
 
 /** Services or vehicles, a tappable row each. */
 export function selectWidgetList(rows: readonly SelectWidget[]) {
-  return html`<div class="home_SelectWidgetList">${rows.map((row) => selectWidget(row))}</div>`;
+  return html`<div class="selectWidgetList">${rows.map((row) => selectWidget(row))}</div>`;
 }
 
 function selectWidget({
@@ -30,17 +30,17 @@ function selectWidget({
   time,
   onTap,
 }: SelectWidget) {
-  return html`<button class="selectWidget_height" @click=${onTap}>
-    <span class="selectWidget_icon">
+  return html`<button class="selectWidgetList_row" @click=${onTap}>
+    <span class="selectWidgetList_icon">
       <img src=${picture} width="52" height="48" alt="" />
-      ${badge ? html`<b class="selectWidget_barNumber">${badge}</b>` : nothing}
+      ${badge ? html`<b class="selectWidgetList_barNumber">${badge}</b>` : nothing}
     </span>
-    <span class="selectWidget_texts">
-      <span class="selectWidget_line">
-        <b class="selectWidget_name ellipsis">${shown(title)}</b>
-        ${time ? html`<time class="selectWidget_time">${time}</time>` : nothing}
+    <span class="selectWidgetList_texts">
+      <span class="selectWidgetList_line">
+        <b class="selectWidgetList_name ellipsis">${shown(title)}</b>
+        ${time ? html`<time class="selectWidgetList_time">${time}</time>` : nothing}
       </span>
-      <span class="selectWidget_label ellipsis">${shown(text)}</span>
+      <span class="selectWidgetList_label ellipsis">${shown(text)}</span>
     </span>
     ${time ? nothing : icon.chevronRight}
   </button>`;

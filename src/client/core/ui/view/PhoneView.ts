@@ -1,4 +1,4 @@
-import './PhoneView.css';
+import './HeaderPanel.css';
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { SimplePlace } from '../../../../sdk/SimplePlace';
 import type { SimpleView } from '../../../../sdk/SimpleView';
@@ -99,7 +99,7 @@ export abstract class PhoneView implements SimpleView {
 
   private headerPanel() {
     const back = html`<button class="back" aria-label="返回" @click=${() => this.backPanel.tap()}>
-      <i class="backImage"></i>${this.showBackText ? html`<span>${this.backText}</span>` : nothing}
+      <i class="HeaderPanel_back"></i>${this.showBackText ? html`<span>${this.backText}</span>` : nothing}
     </button>`;
     return html`<header class="HeaderPanel">
       <div class="left">${this.showBackButton ? back : nothing}</div>

@@ -25,7 +25,7 @@ export function tabBar(selected: Tab['text'], badgeCount = 0) {
   return html`<nav class="tabBar">
     ${tabs.map(
       (tab) => html`<button aria-current=${tab.text === selected ? 'page' : nothing} @click=${() => open(tab)}>
-        ${tab.icon}${tab === tabs[0] && badgeCount ? html`<i class="barview_barNumber"></i>` : nothing}${tab.text}
+        ${tab.icon}${tab === tabs[0] && badgeCount ? html`<i class="tabBar_number"></i>` : nothing}${tab.text}
       </button>`,
     )}
   </nav>`;

@@ -8,10 +8,10 @@ export function topInfoPanel(plate: string | null, owner: string | null, city: s
     ['车主姓名', owner],
     ['缴纳城市', city],
   ];
-  return html`<dl class="card etc_infoPanel_body">
+  return html`<dl class="card topInfoPanel">
     ${lines.map(
-      ([title, value]) => html`<div class="etc_infoPanel_detail">
-        <dt class="etc_infoPanel_tittle">${title}</dt><dd class="etc_infoPanel_money">${value}</dd>
+      ([title, value]) => html`<div class="topInfoPanel_detail">
+        <dt class="topInfoPanel_title">${title}</dt><dd class="topInfoPanel_money">${value}</dd>
       </div>`,
     )}
   </dl>`;
