@@ -25,7 +25,7 @@ export class SetupPreLoginView extends PhoneView {
       <div class="preLogin_button">
         <button class="primary preLogin_button_login" @click=${() => this.login()}>登录</button>
         <button class="secondary preLogin_button_register" @click=${() => this.register()}>注册</button>
-        <small class="settingHome_version">${MyNativeProxy.getVersionName()}</small>
+        <small>${MyNativeProxy.getVersionName()}</small>
       </div>
     </div>`;
   }
