@@ -49,7 +49,8 @@ export async function logIn(page: Page, phone = '13800000000', password = 'abc12
 }
 
 /** Expects of what notices and dialogs say: `await told(page).toEqual(['…'])`. */
-export const told = (page: Page) => eventually(page, () => page.locator('.newToast, .dialog .message').allInnerTexts());
+export const told = (page: Page) =>
+  eventually(page, () => page.locator('.newToast, .MessageDialog .message').allInnerTexts());
 
 /** Expects of the view that the app is at: `await place(page).toBe('SetupHomeView')`. */
 export const place = (page: Page) =>
@@ -57,7 +58,7 @@ export const place = (page: Page) =>
 
 /** Expects of the title of the screen that stands still: `await title(page).toBe('我')`. */
 export const title = (page: Page) =>
-  eventually(page, async () => (await page.locator('.display:not(.sliding) .HeaderTitle').allInnerTexts())[0]);
+  eventually(page, async () => (await page.locator('.AnimatedDisplay:not(.sliding) .HeaderTitle').allInnerTexts())[0]);
 
 /** A thumb pulls the list down by so many pixels, or up by as many below 0, and lets go after `whileHeld`. */
 export async function pull(list: Locator, way: number, whileHeld?: () => Promise<unknown>): Promise<void> {
