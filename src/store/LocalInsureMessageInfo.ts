@@ -1,5 +1,6 @@
 import { ChatType } from '../shared/_enum/ChatType';
 import { InsureChat } from '../shared/model/insurance/InsureChat';
+import { DateUtil } from '../shared/util/DateUtil';
 import { codec, date, list, plainInt, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
@@ -78,6 +79,8 @@ function flatten(message: InsureChat): InsureChat {
 
 /** A message without a time stays at its place. */
 function sortByTime(chats: InsureChat[]): InsureChat[] {
-  const dated = chats.filter(({ updateTime }) => updateTime).sort((a, b) => a.updateTime!.localeCompare(b.updateTime!));
+  const dated = chats
+    .filter(({ updateTime }) => updateTime)
+    .sort((a, b) => DateUtil.compareTexts(a.updateTime, b.updateTime));
   return chats.map((message) => (message.updateTime ? dated.shift()! : message));
 }

@@ -1,5 +1,6 @@
 import { MobileConstants_ } from '../settings';
 import { ReadStatus, UPushMessage } from '../shared/model/UPushMessage';
+import { DateUtil } from '../shared/util/DateUtil';
 import { codec, date, int, list, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
@@ -56,7 +57,7 @@ export class LocalPushMsgInfoStore extends JSONSerializableBean({
   }
 }
 
-const byTime = (a: UPushMessage, b: UPushMessage) => (a.pushTime ?? '').localeCompare(b.pushTime ?? '');
+const byTime = (a: UPushMessage, b: UPushMessage) => DateUtil.compareTexts(a.pushTime, b.pushTime);
 
 export const pushMsgStore = (city: string, serviceCode: string, userId: number | null) =>
   store(LocalPushMsgInfoStore, 'LocalPushMsgInfoStore').of({

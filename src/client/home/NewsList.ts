@@ -4,10 +4,12 @@ import { repeat } from 'lit-html/directives/repeat.js';
 import { AppEnum } from '../../shared/_enum/AppEnum';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { NewsCard } from '../../shared/model/NewsCard';
+import type { NewsCardWidthArticle } from '../../shared/model/NewsCardWidthArticle';
+import { DateUtil } from '../../shared/util/DateUtil';
 import { LocalNewsInfo } from '../../store/LocalNewsInfo';
+import { ask } from '../core/calls';
 import { bubbleTime } from '../core/chat/chatTime';
 import { newsCardWidget } from '../core/chat/newsCardWidget';
-import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { loadLocalNewsInfo } from '../core/session/messages';
@@ -34,29 +36,36 @@ export class NewsList {
 
   private async showOlder(): Promise<boolean | undefined> {
     await new Promise((resolve) => setTimeout(resolve, pullDelay));
+    if (!this.element.isConnected) return undefined;
     this.count += pageSize;
     return this.fillPage();
   }
 
   /** Asks for earlier news when the page has room for them. */
   private async fillPage(): Promise<boolean | undefined> {
-    const { news, count } = this;
-    const [oldest] = news.newsCards;
-    if (oldest && news.newsCards.length < count) {
-      const region = AppEnum.fromCityName(MySession.getCurrentCity() ?? '')?.regionCode ?? '';
-      const cards = await MyRPC.allnews()
-        .getNewsCards(oldest.time, region.slice(0, 2), region.slice(2, 4))
-        .catch(handleFailure);
-      if (cards === undefined) return undefined;
-      for (const card of cards ?? []) {
-        // What can be booked through a card is offered with the latest news only.
-        news.newsCards.push(Object.assign(new NewsCard(card), { spestring: null }));
-        news.articles.push(...(card.articles ?? []));
-      }
-      news.newsCards.sort((a, b) => (a.time ?? '').localeCompare(b.time ?? ''));
+    const { newsCards } = this.news;
+    const oldest = newsCards.find(({ time }) => time);
+    if (!oldest || newsCards.length >= this.count) {
+      this.draw();
+      return true;
     }
+    const region = AppEnum.fromCityName(MySession.getCurrentCity() ?? '')?.regionCode ?? '';
+    const found = await ask(MyRPC.allnews().getNewsCards(oldest.time, region.slice(0, 2), region.slice(2, 4)), {
+      keep: (cards) => this.addEarlier(cards ?? []),
+    });
+    return found && true;
+  }
+
+  private addEarlier(cards: readonly NewsCardWidthArticle[]): void {
+    const { newsCards, articles } = this.news;
+    // A card without a time is earlier than every page.
+    for (const card of cards.filter(({ id }) => !newsCards.some((known) => known.id === id))) {
+      // What can be booked through a card is offered with the latest news only.
+      newsCards.push(Object.assign(new NewsCard(card), { spestring: null }));
+      articles.push(...(card.articles ?? []));
+    }
+    newsCards.sort((a, b) => DateUtil.compareTexts(a.time, b.time));
     this.draw();
-    return true;
   }
 
   private draw(): HTMLElement {
@@ -64,7 +73,7 @@ export class NewsList {
     const cards = repeat(
       newsCards.slice(-this.count),
       (card) => card,
-      (card) => newsCardWidget(card, articles, bubbleTime(DateTimeUtil.parseDateTime(card.time))),
+      (card) => newsCardWidget(card, articles, bubbleTime(DateTimeUtil.tryParseDateTime(card.time))),
     );
     return this.list.show(newsCards.length ? [html`<div class="chat_rows">${cards}</div>`] : []);
   }

@@ -6,7 +6,7 @@ import { DateUtil } from '../../shared/util/DateUtil';
 import { fastClaimStore } from '../../store/FastClaimAddressInfos';
 import { appServiceStore } from '../../store/LocalAppService';
 import { newServiceStore } from '../../store/LocalNewServiceInfo';
-import { checkLoginEnded } from '../core/MyAsyncCallback';
+import { ask, ignore } from '../core/calls';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyRPC } from '../core/MyRPC';
@@ -46,8 +46,6 @@ export class ServiceList {
   /** When the news were asked for; 0 before. */
   refreshTime = 0;
   private readonly onChange: () => void;
-  /** The badges are newer than the messages that the phone keeps. */
-  private detailsDue = false;
 
   constructor(onChange: () => void) {
     this.onChange = onChange;
@@ -68,11 +66,14 @@ export class ServiceList {
       this.onChange();
     }
     const city = MySession.getCurrentCity();
-    const services = await MyRPC.user()
-      .getAppServices(city)
-      .catch((failure) => void checkLoginEnded(failure));
-    if (services) saveAppServices(city, services);
-    if (services !== undefined) MySession.appServicesFresh = true;
+    await ask(MyRPC.user().getAppServices(city), {
+      fail: ignore,
+      keep(services) {
+        if (services) saveAppServices(city, services);
+        MySession.appServicesFresh = true;
+      },
+    });
+    // Also without an answer, and for a user who has gone on: the services' screens need the news that follow.
     this.render(isForced);
   }
 
@@ -101,14 +102,12 @@ export class ServiceList {
     });
     const before = this.rows ?? [];
     const rankOf = ({ service }: ServiceRow) => service.rank ?? 0;
-    this.rows = rows.sort((a, b) => (b.item?.time ?? '').localeCompare(a.item?.time ?? '') || rankOf(a) - rankOf(b));
-    if (this.detailsDue) for (const row of this.rows) this.fetchDetails(row);
-    this.detailsDue = false;
+    this.rows = rows.sort((a, b) => DateUtil.compareTexts(b.item?.time, a.item?.time) || rankOf(a) - rankOf(b));
     this.draw();
     this.slideRows(before);
   }
 
-  private async checkBadges(isForced: boolean): Promise<void> {
+  private checkBadges(isForced: boolean): void {
     const { loginUser } = MySession;
     if (!loginUser) return;
     if (!isForced) this.refreshTime = Date.now();
@@ -116,9 +115,11 @@ export class ServiceList {
     if (!isForced && known && Date.now() - known.getTime() <= badgeLifetime) return;
     const states = this.states();
     if (offeredServices().some(({ serviceCode }) => serviceCode === claimCode)) states.set(claimCode, '1');
-    if (!(await refreshBadges(states, loginUser))) return;
-    this.detailsDue = true;
-    this.render(false);
+    refreshBadges(states, loginUser, () => {
+      this.render(false);
+      // The badges are newer now than the messages that the phone keeps.
+      for (const row of this.rows ?? []) this.fetchDetails(row);
+    });
   }
 
   private async fetchDetails(row: ServiceRow): Promise<void> {

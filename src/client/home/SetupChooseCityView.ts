@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { newServiceStore } from '../../store/LocalNewServiceInfo';
 import { remindServiceStore } from '../../store/LocalRemindServiceInfo';
+import { quietly } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { saveAppServices } from '../core/session/appServices';
@@ -30,14 +31,14 @@ export class SetupChooseCityView extends PhoneView {
       if (!MySession.appServicesFresh) this.loadAppServices(city);
       dropCityRecords(oldCity);
       // The home screen tells the server again where it finds another city there.
-      MyRPC.user().modifyUserCity(city).catch(console.warn);
+      quietly(MyRPC.user().modifyUserCity(city));
     }
     MySession.setCurrentCity(city);
     this.goTo(new HomePlace());
   }
 
   private async loadAppServices(city: string): Promise<void> {
-    const services = await MyRPC.user().getAppServices(null).catch(console.warn);
+    const services = (await quietly(MyRPC.user().getAppServices(null)))?.value;
     if (!services) return;
     if (services.length) saveAppServices(city, services);
     MySession.appServicesFresh = true;

@@ -4,15 +4,16 @@ import { MobileConstants_ } from '../../settings';
 import type { UUser } from '../../shared/model/UUser';
 import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { quietly, send } from '../core/calls';
 import { EndRoadLineEvent } from '../core/events';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { MyShellEventManager } from '../core/MyShellEventManager';
 import { LocationUtil } from '../core/map/LocationUtil';
 import { saveAppServices } from '../core/session/appServices';
 import { fetchCurrentUser } from '../core/shellEvents';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { icon } from '../core/ui/icons';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
@@ -56,6 +57,8 @@ export class SetupHomeView extends PhoneView {
   private readonly list = new PullList({ refresh: () => this.refresh(), reach: 50, pullText: '下拉刷新' });
   private loading = Promise.resolve();
   private isOffline = false;
+  /** Which showing of the dialog tells that the login could not be restored. */
+  private failureShow = 0;
 
   constructor() {
     super();
@@ -79,10 +82,9 @@ export class SetupHomeView extends PhoneView {
     this.clientFactory.removeParams(...endedParams);
     LocationUtil.keepWindowSize();
     this.clientFactory.eventBus.fire(new EndRoadLineEvent());
-    MyShellEventManager.addNetworkListener(this);
+    this.onNetwork(this);
     MySession.homeView = this;
     this.atEnd(() => {
-      MyShellEventManager.removeNetworkListener(this);
       MySession.homeView = null;
       this.putParam(homeScrollParam, this.list.panel.element.scrollTop);
     });
@@ -98,6 +100,7 @@ export class SetupHomeView extends PhoneView {
   onOnline(): void {
     this.isOffline = false;
     this.draw();
+    if (MessageDialog.isShowing(this.failureShow)) MessageDialog.hide();
     if (!MySession.loginUser) this.restoreLogin();
   }
 
@@ -117,13 +120,19 @@ export class SetupHomeView extends PhoneView {
 
   private async restoreLogin(): Promise<void> {
     if (!userInfoStore.load()?.isRemembered()) return;
-    const user = await fetchCurrentUser().catch(handleFailure);
-    if (user === undefined) return;
+    const restored = await send(fetchCurrentUser, {
+      keep: (user) => user && MySession.setLoginUser(user),
+      fail: (failure) => {
+        handleFailure(failure);
+        this.failureShow = MessageDialog.showNumber;
+      },
+    });
+    if (!restored) return;
+    const user = restored.value;
     if (!user) {
       this.goToAfterSlide(new HomePlace('SetupPreLoginView'));
       return;
     }
-    MySession.setLoginUser(user);
     this.card.refresh();
     this.services.render(true);
     this.welcome(user);
@@ -132,7 +141,7 @@ export class SetupHomeView extends PhoneView {
   private welcome(user: UUser): void {
     if (!user.currentVehicle) this.goToAfterSlide(HandlerUtil.placeForMissingVehicle(user));
     const { cityName } = MobileConstants_;
-    if (user.city && user.city !== cityName) MyRPC.user().modifyUserCity(cityName).catch(console.warn);
+    if (user.city && user.city !== cityName) quietly(MyRPC.user().modifyUserCity(cityName));
     this.loading.then(loadLimitReminder);
   }
 
@@ -148,16 +157,17 @@ export class SetupHomeView extends PhoneView {
   /** Renews what the phone knows; the list shows it at the next visit. */
   async reloadServiceCities(): Promise<void> {
     MySession.homeServicesStale = false;
-    const cities = await MyRPC.user().getCitys().catch(console.warn);
-    if (cities === undefined) return;
+    const cities = await quietly(MyRPC.user().getCitys());
+    if (!cities) return;
     MySession.cityListLoaded = true;
-    if (!cities?.length) return;
-    MySession.setCitys(cities);
+    if (!cities.value?.length) return;
+    MySession.setCitys(cities.value);
     const city = MySession.getCurrentCity();
-    const services = await MyRPC.user().getAppServices(city).catch(console.warn);
-    if (!services) return;
-    saveAppServices(city, services);
-    MySession.appServicesFresh = true;
+    await quietly(MyRPC.user().getAppServices(city), (services) => {
+      if (!services) return;
+      saveAppServices(city, services);
+      MySession.appServicesFresh = true;
+    });
   }
 }
 

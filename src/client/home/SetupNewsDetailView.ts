@@ -15,7 +15,7 @@ const mirrorMark = 'mvryg';
 
 /** An article of the traffic news, or of a service's news, which can be shared. */
 export class SetupNewsDetailView extends PhoneView {
-  private readonly news = this.param(newsDetailParam);
+  private readonly news = this.requiredParam(newsDetailParam, () => this.goTo(new HomePlace('SetupNewsCardView')));
 
   override getTitle() {
     return this.news?.isServiceNews ? '服务新闻' : '交管新闻';
@@ -25,12 +25,6 @@ export class SetupNewsDetailView extends PhoneView {
     super.init();
     this.backPanel.setTapHandler(() => this.leave());
     this.onBack(() => this.leave());
-  }
-
-  override onLoad(): void {
-    super.onLoad();
-    // After a reload of the page nobody knows which article it was.
-    if (!this.news) this.goToAfterSlide(new HomePlace('SetupNewsCardView'));
   }
 
   protected override content() {

@@ -1,10 +1,9 @@
 import './SetupProvinceDetailView.css';
 import { html } from 'lit-html';
 import { QueryCarBelongType } from '../../shared/_enum/QueryCarBelongType';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { ask } from '../core/calls';
+import { showFailureDialog } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
-import { MyShellEventManager } from '../core/MyShellEventManager';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { selectItem } from '../core/ui/list/selectItem';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -54,21 +53,17 @@ export class SetupProvinceDetailView extends PhoneView {
   }
 
   private async load(): Promise<void> {
-    MessageDialog.showLoading();
-    const prefixes = await MyRPC.user()
-      .getCarBelong(this.kind.code)
-      // Who is offline knows it from the notice at the opening.
-      .catch((failure) => handleFailure(failure, MyShellEventManager.isOnline));
-    if (!this.isActive) return;
-    if (prefixes !== undefined) MessageDialog.hide();
-    for (const prefix of prefixes ?? []) {
+    // Who is offline knows it from the notice at the opening.
+    const found = await ask(MyRPC.user().getCarBelong(this.kind.code), { wait: true, fail: showFailureDialog });
+    const prefixes = found?.value ?? [];
+    for (const prefix of prefixes) {
       const province = prefix.charAt(0);
       this.letters.set(province, [...(this.letters.get(province) ?? []), prefix.slice(1)]);
     }
     this.isEmpty = !this.letters.size;
     // Who only looks and goes back keeps the prefix of the form.
     const old = this.param(carBelongParam);
-    const start = prefixes?.find((prefix) => prefix === old) ?? prefixes?.[0] ?? '';
+    const start = prefixes.find((prefix) => prefix === old) ?? prefixes[0] ?? '';
     this.province = start.charAt(0);
     this.letter = start.slice(1);
     this.draw();

@@ -1,8 +1,9 @@
 import { html } from 'lit-html';
 import { PushType } from '../../shared/_enum/PushType';
 import { ReadStatus, type UPushMessage } from '../../shared/model/UPushMessage';
+import { DateUtil } from '../../shared/util/DateUtil';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { ask, send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
@@ -54,24 +55,29 @@ export class SetupRemindDetailView extends PhoneView {
     });
   }
 
-  private async markRead(): Promise<void> {
+  private markRead(): void {
     const unread = this.messages.filter(({ readStauts }) => readStauts === ReadStatus.未读.code);
-    if (!(await report(idsOf(unread), ReadStatus.已读.code))) return;
-    for (const message of unread) message.readStauts = ReadStatus.已读.code;
-    takeFromUser(unread);
-    MySession.loginUser?.readMessages?.push(...unread);
+    send(() => MyRPC.user().updateMessageReadStatus(idsOf(unread), ReadStatus.已读.code), {
+      keep: () => {
+        // One may have been deleted meanwhile.
+        const read = unread.filter((message) => this.messages.includes(message));
+        for (const message of read) message.readStauts = ReadStatus.已读.code;
+        takeFromUser(read);
+        MySession.loginUser?.readMessages?.push(...read);
+      },
+    });
   }
 
-  private async loadReadMessages(): Promise<boolean | undefined> {
+  private async loadReadMessages(wait = false): Promise<boolean | undefined> {
     AnalyticsUtil.trackEventChecked('提醒', '上拉', '提醒_加载已读提醒');
     const { groupId } = this;
     const known = MySession.loginUser?.readMessages?.filter((message) => message.groupId === groupId) ?? [];
-    const found = await MyRPC.user()
-      .getPushMessage(known.length, pageSize, ReadStatus.已读.code, groupId)
-      .catch(handleFailure);
-    if (found === undefined || !this.isActive) return undefined;
-    MessageDialog.hide();
-    const fresh = MySession.loginUser?.appendPushMessages(found ?? []) ?? [];
+    const fresh: UPushMessage[] = [];
+    const found = await ask(MyRPC.user().getPushMessage(known.length, pageSize, ReadStatus.已读.code, groupId), {
+      wait,
+      keep: (messages) => fresh.push(...(MySession.loginUser?.appendPushMessages(messages ?? []) ?? [])),
+    });
+    if (!found) return undefined;
     this.messages = [...this.messages, ...fresh].sort(byTime);
     this.loadTime = new Date();
     this.draw();
@@ -87,35 +93,27 @@ export class SetupRemindDetailView extends PhoneView {
   private async deleteMessage(message: UPushMessage): Promise<void> {
     AnalyticsUtil.trackEventChecked('提醒', 'onclick', 'remindListDelete');
     const ids = [...this.deletedIds, ...idsOf([message])];
-    if (!(await report(ids, ReadStatus.已删除.code))) return;
+    const deleted = await send(() => MyRPC.user().updateMessageReadStatus(ids, ReadStatus.已删除.code), {
+      about: message,
+      keep: () => takeFromUser([message]),
+    });
+    if (!deleted) return;
     this.deletedIds = ids;
-    takeFromUser([message]);
     this.messages = this.messages.filter((other) => other !== message);
     this.draw();
-    if (this.messages.length || !this.isActive) return;
+    if (this.messages.length) return;
     MessageDialog.showLoading();
-    this.after(3000, () => this.loadReadMessages());
+    this.after(3000, () => this.loadReadMessages(true));
   }
 }
 
 /** Of two that came together the shorter one stands first. */
 function byTime(a: UPushMessage, b: UPushMessage): number {
   const length = ({ contentTemplate }: UPushMessage) => contentTemplate?.length ?? 0;
-  return (a.pushTime ?? '').localeCompare(b.pushTime ?? '') || length(a) - length(b);
+  return DateUtil.compareTexts(a.pushTime, b.pushTime) || length(a) - length(b);
 }
 
 const idsOf = (messages: readonly UPushMessage[]) => messages.map(({ pushId }) => String(pushId));
-
-/** Gives false after a failure, of which the user has been told. */
-async function report(ids: readonly string[], status: number): Promise<boolean> {
-  try {
-    await MyRPC.user().updateMessageReadStatus([...ids], status);
-    return true;
-  } catch (failure) {
-    handleFailure(failure);
-    return false;
-  }
-}
 
 function takeFromUser(messages: readonly UPushMessage[]): void {
   const { loginUser } = MySession;

@@ -2,8 +2,8 @@ import { html } from 'lit-html';
 import { ReadStatus, type UPushMessage } from '../../shared/model/UPushMessage';
 import { shownGroups } from '../../shared/model/UPushTypeGroup';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask } from '../core/calls';
 import { HandlerUtil } from '../core/HandlerUtil';
-import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
@@ -92,12 +92,16 @@ export class SetupRemindView extends PhoneView {
 
   private async fetchMessages(): Promise<boolean | undefined> {
     AnalyticsUtil.trackEventChecked('提醒', 'down', 'remindListSlide');
-    const found = await MyRPC.user().getPushMessage(0, 0, ReadStatus.未读.code, -1).catch(handleFailure);
-    if (found === undefined) return undefined;
-    const inGroups = (found ?? []).filter(({ groupId }) => groupId !== null);
-    const fresh = MySession.loginUser?.appendPushMessages(inGroups) ?? [];
-    takeReplies();
-    this.notice.showNewCount(fresh.length, new Date());
+    let newCount = 0;
+    const found = await ask(MyRPC.user().getPushMessage(0, 0, ReadStatus.未读.code, -1), {
+      keep(messages) {
+        const inGroups = (messages ?? []).filter(({ groupId }) => groupId !== null);
+        newCount = MySession.loginUser?.appendPushMessages(inGroups).length ?? 0;
+        takeReplies();
+      },
+    });
+    if (!found) return undefined;
+    this.notice.showNewCount(newCount, new Date());
     this.draw();
     return true;
   }

@@ -2,10 +2,10 @@ import './TerminalMapSearch.css';
 import { html, render } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { ask } from '../core/calls';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { perUser } from '../core/session/perUser';
 import { editWidgetList } from '../core/ui/form/editWidgetList';
 import { MListBox } from '../core/ui/form/MListBox';
 import { mButton } from '../core/ui/form/mButton';
@@ -14,7 +14,7 @@ import { HomePlace } from '../places';
 
 const { cityName, districts } = MobileConstants_;
 const names = districts.split(',');
-let lastIndex = 0;
+const last = perUser(() => ({ index: 0 }));
 
 /** Asks for the district whose self-service terminals the map is to show. */
 export class TerminalMapSearch {
@@ -22,7 +22,7 @@ export class TerminalMapSearch {
   private readonly district = new MListBox({ title: '地区', items: names.map((name) => [name, name]) });
 
   constructor() {
-    this.district.setSelectedIndex(lastIndex);
+    this.district.setSelectedIndex(last.index);
     const city = { title: '城市', element: html`<span class="TerminalMapSearch_city">${cityName}</span>` };
     render(
       html`${editWidgetList(city, this.district)}${mButton(html`${icon.search}查询终端机网点`, () => this.search())}`,
@@ -31,14 +31,11 @@ export class TerminalMapSearch {
   }
 
   private async search(): Promise<void> {
-    lastIndex = this.district.selectedIndex;
-    AnalyticsUtil.trackEventChecked('终端网点', 'onclick', `terminalSelection_${names[lastIndex]}`);
+    last.index = this.district.selectedIndex;
+    AnalyticsUtil.trackEventChecked('终端网点', 'onclick', `terminalSelection_${names[last.index]}`);
     AnalyticsUtil.trackEventChecked('终端网点', 'onclick', 'terminalChk');
-    MessageDialog.showLoading();
     // The map fetches the terminals itself, but without a server there is no point in opening it.
-    const answer = await MyRPC.traff().getAddrssInfo().catch(handleFailure);
-    if (answer === undefined || !this.element.isConnected) return;
-    MessageDialog.hide();
+    if (!(await ask(MyRPC.traff().getAddrssInfo(), { wait: true }))) return;
     clientFactory.placeController.goTo(new HomePlace('SetupTerminalMapView'));
   }
 }

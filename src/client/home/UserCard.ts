@@ -5,12 +5,13 @@ import { JszRequest } from '../../shared/model/JszRequest';
 import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { UUser } from '../../shared/model/UUser';
 import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
-import { WebTransException } from '../../shared/rpc/WebTransException';
 import { DateUtil } from '../../shared/util/DateUtil';
 import type { CarAndJszInfo } from '../../store/CarAndJszInfo';
 import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask, quietly } from '../core/calls';
 import { prepareServiceButton } from '../core/chat/serviceButtons';
+import { refusalCode } from '../core/MyAsyncCallback';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
@@ -44,29 +45,32 @@ export class UserCard {
     if (!loginUser.headImage && !MySession.headImageLoaded) this.loadPicture(loginUser);
   }
 
-  private async queryViolations(vehicle: UUserVehicleInfo): Promise<void> {
+  private queryViolations(vehicle: UUserVehicleInfo): void {
     const { hphm, hpzl, clsbdh } = vehicle;
-    const request = new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true });
-    const reply = await MyRPC.traff()
-      .queryTraffsV2(request)
-      .catch((failure) => {
+    ask(MyRPC.traff().queryTraffsV2(new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true })), {
+      keep: (reply) => {
+        if (!reply) return;
+        const { traffRecords, yxqz } = reply;
+        this.keepVehicle(vehicle, { wfCount: traffRecords?.length ?? 0, yxqz, queryHphmDate: new Date() });
+      },
+      fail: (failure) => {
         // The server refuses to list the violations of a vehicle that has none.
-        if (failure instanceof WebTransException && failure.code?.includes('L-TT01')) this.queryVehicle(vehicle);
-      });
-    if (!reply) return;
-    const { traffRecords, yxqz } = reply;
-    this.keepVehicle(vehicle, { wfCount: traffRecords?.length ?? 0, yxqz, queryHphmDate: new Date() });
+        if (refusalCode(failure)?.includes('L-TT01')) this.queryCleanVehicle(vehicle);
+      },
+    });
   }
 
-  private async queryVehicle(vehicle: UUserVehicleInfo): Promise<void> {
+  private queryCleanVehicle(vehicle: UUserVehicleInfo): void {
     const { hphm, hpzl } = vehicle;
-    const reply = await MyRPC.traff().queryVehicleInfo2(new QuerySurveilRequest({ hphm, hpzl })).catch(console.warn);
-    const due = reply?.inspectionDue;
-    this.keepVehicle(vehicle, {
-      wfCount: 0,
-      ...(due && { yxqz: DateUtil.formatDateTime(due) }),
-      // After a failure the next visit asks again.
-      ...(reply !== undefined && { queryHphmDate: new Date() }),
+    // Without the day of the query: after a failure the next visit asks again.
+    this.keepVehicle(vehicle, { wfCount: 0 });
+    quietly(MyRPC.traff().queryVehicleInfo2(new QuerySurveilRequest({ hphm, hpzl })), (reply) => {
+      const due = reply?.inspectionDue;
+      this.keepVehicle(vehicle, {
+        wfCount: 0,
+        queryHphmDate: new Date(),
+        ...(due && { yxqz: DateUtil.formatDateTime(due) }),
+      });
     });
   }
 
@@ -80,25 +84,23 @@ export class UserCard {
     this.draw(info);
   }
 
-  private async queryLicence({ licenceNo, archiveNo }: UUser): Promise<void> {
+  private queryLicence({ licenceNo, archiveNo }: UUser): void {
     const request = new JszRequest({ jszh: licenceNo, dabh: archiveNo });
-    const reply = await MyRPC.traff()
-      .queryJszByEffectiveness(request, JszInfoEffectivenessEnum.当天Kavru数据.code)
-      .catch(console.warn);
-    // Another user may have logged in since.
-    if (!reply || MySession.loginUser?.licenceNo !== licenceNo) return;
-    const info = TraffUtil.saveLicenceInfo(reply);
-    if (info) this.draw(info);
+    quietly(MyRPC.traff().queryJszByEffectiveness(request, JszInfoEffectivenessEnum.当天Kavru数据.code), (reply) => {
+      // The user may have bound another licence since.
+      const info = MySession.loginUser?.licenceNo === licenceNo && TraffUtil.saveLicenceInfo(reply);
+      if (info) this.draw(info);
+    });
   }
 
   /** It travels apart from the account, once in a login. */
-  private async loadPicture({ userId }: UUser): Promise<void> {
-    const image = await MyRPC.user().getUserHeadImage(String(userId)).catch(console.warn);
-    const { loginUser } = MySession;
-    if (image === undefined || loginUser?.userId !== userId) return;
-    MySession.headImageLoaded = true;
-    loginUser.headImage = image;
-    this.draw(TraffUtil.loadCarAndJszInfo());
+  private loadPicture({ userId }: UUser): void {
+    quietly(MyRPC.user().getUserHeadImage(String(userId)), (image) => {
+      if (!MySession.loginUser) return;
+      MySession.headImageLoaded = true;
+      MySession.loginUser.headImage = image;
+      this.draw(TraffUtil.loadCarAndJszInfo());
+    });
   }
 
   private draw(info: CarAndJszInfo): void {

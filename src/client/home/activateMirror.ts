@@ -1,6 +1,6 @@
 import { shell } from '../../platform/shell';
 import { WebTransException } from '../../shared/rpc/WebTransException';
-import { checkLoginEnded } from '../core/MyAsyncCallback';
+import { ignore, send } from '../core/calls';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
@@ -14,7 +14,7 @@ const activated = '0000';
 
 /** A new mirror shows a code: whoever scans it becomes its owner. */
 export async function scanMirrorCode(): Promise<void> {
-  const code = await shell.scanBarcode().catch(console.warn);
+  const code = await shell.scanBarcode().catch(ignore);
   if (code !== undefined) await activateMirror(code);
 }
 
@@ -23,22 +23,21 @@ async function activateMirror(code: string): Promise<void> {
     placeController.goTo(new HomePlace());
     return;
   }
-  MessageDialog.show('', '正在激活，请稍后...');
-  const answer = await MyRPC.hljs().hsjActiveV2(String(MySession.getUserId()), code).catch(tellFailure);
-  if (answer === undefined) return;
-  MessageDialog.hide();
-  if (answer === null) {
+  const answer = await send(() => MyRPC.hljs().hsjActiveV2(String(MySession.getUserId()), code), {
+    wait: '正在激活，请稍后...',
+    fail: tellFailure,
+  });
+  if (!answer) return;
+  if (answer.value === null) {
     Toast.make('可能网络问题，激活失败。请稍后再试!', 3500).show();
     placeController.goTo(new HomePlace());
-  } else if (answer === activated) {
+  } else if (answer.value === activated) {
     Toast.make('后视镜激活成功，欢迎使用！', 3500).show();
     placeController.goTo(new JhhsjlPlace());
   }
 }
 
-function tellFailure(failure: unknown): undefined {
-  MessageDialog.hide();
-  if (checkLoginEnded(failure)) return;
+function tellFailure(failure: unknown): void {
   if (failure instanceof WebTransException) {
     MessageDialog.show('系统提示', failure.message).setButtons(true, false);
   } else {

@@ -1,6 +1,7 @@
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { LimitRemindInfo, limitRemindStore } from '../../store/LimitRemindInfo';
+import { quietly } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { getAppServicesByCity } from '../core/session/appServices';
@@ -19,11 +20,13 @@ export async function loadLimitReminder(): Promise<void> {
     return;
   }
   // Nobody waits for it: what fails now is tried at the next visit.
-  const date = await MyRPC.user().getCurrentDate().catch(console.warn);
-  const answer = date && (await MyRPC.user().getVehicleLimitLine2(date, city).catch(console.warn));
-  if (!answer) return;
-  keepLimits(date, answer);
-  keepReminder(date, answer);
+  const date = (await quietly(MyRPC.user().getCurrentDate()))?.value;
+  if (!date) return;
+  await quietly(MyRPC.user().getVehicleLimitLine2(date, city), (answer) => {
+    if (!answer) return;
+    keepLimits(date, answer);
+    keepReminder(date, answer);
+  });
 }
 
 function keepReminder(queryDate: string, answer: readonly string[]): void {

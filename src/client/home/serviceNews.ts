@@ -13,11 +13,12 @@ import { LocalNewsInfo } from '../../store/LocalNewsInfo';
 import { LocalPushMsgInfoStore } from '../../store/LocalPushMsgInfoStore';
 import { LocalRemindServiceInfo, RemindServiceInfo, remindServiceStore } from '../../store/LocalRemindServiceInfo';
 import { loadUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
-import { checkLoginEnded } from '../core/MyAsyncCallback';
+import { ask, ignore } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { mergeAdviseReplies, storeAdviseComments, storeUadviseComments } from '../core/session/advices';
 import { loadLocalNewsInfo, loadPushMsgStore, saveLocalNewsInfo, savePushMsgStore } from '../core/session/messages';
+import { perUser } from '../core/session/perUser';
 
 /*
  * What is new in the services. The server first tells how much there is for each service, and then
@@ -28,26 +29,29 @@ import { loadLocalNewsInfo, loadPushMsgStore, saveLocalNewsInfo, savePushMsgStor
 export type ServiceStates = Map<string, string | null>;
 
 const remindCodes = RemindEnum.values.map(({ code }) => code);
-/** By user. An answer adds to the counts that the phone keeps: two at a time would count the same news twice. */
-const running = new Map<number | null, Promise<boolean>>();
+/** An answer adds to the counts that the phone keeps: two at a time would count the same news twice. */
+const running = perUser(() => ({ request: null as { onRenewed: () => void } | null }));
 
-/** Renews the badges. Gives false when they could not be had. */
-export function refreshBadges(states: ServiceStates, user: UUser): Promise<boolean> {
-  const { userId } = user;
-  const answer = running.get(userId) ?? fetchBadges(states, user).finally(() => running.delete(userId));
-  running.set(userId, answer);
-  return answer;
-}
-
-async function fetchBadges(states: ServiceStates, user: UUser): Promise<boolean> {
-  const { userId } = user;
+/** Renews the badges. Of those who ask while an answer is on its way, the last one alone hears of it. */
+export async function refreshBadges(states: ServiceStates, user: UUser, onRenewed: () => void): Promise<void> {
+  if (running.request) {
+    running.request.onRenewed = onRenewed;
+    return;
+  }
+  const request = { onRenewed };
+  running.request = request;
   const city = MySession.getCurrentCity();
-  const answer = await MyRPC.user()
-    .getServiceInfosV3([states, aboutPhone(user, remindCodes)])
-    .catch((failure) => void checkLoginEnded(failure));
-  if (answer === undefined || MySession.getUserId() !== userId) return false;
-  mergeServiceInfos(answer?.[0]?.get(city ?? '') ?? new Map(), city, userId);
-  return true;
+  try {
+    await ask(MyRPC.user().getServiceInfosV3([states, aboutPhone(user, remindCodes)]), {
+      fail: ignore,
+      keep(answer) {
+        mergeServiceInfos(answer?.[0]?.get(city ?? '') ?? new Map(), city, user.userId);
+        request.onRenewed();
+      },
+    });
+  } finally {
+    if (running.request === request) running.request = null;
+  }
 }
 
 function mergeServiceInfos(
@@ -76,16 +80,15 @@ function take<T extends { service: string | null }>(entries: T[], service: strin
   return at < 0 ? undefined : entries.splice(at, 1)[0];
 }
 
-/** Fetches and keeps everything that is new about one service. Gives false when it could not be had. */
+/** Fetches and keeps everything that is new about one service. Gives false when there is nothing to show. */
 export async function fetchServiceDetails(code: string, states: ServiceStates, user: UUser): Promise<boolean> {
   const about = new Map([...aboutPhone(user, [code]), ...aboutAdvices(code, user)]);
   about.set(ServiceInfoRequestEnum.服务类型.code, code);
-  const found = await MyRPC.user()
-    .getAllServiceInfosByServiceTypeV3([states, about])
-    .catch((failure) => void checkLoginEnded(failure));
-  if (!found || MySession.getUserId() !== user.userId) return false;
-  keepDetails(code, found, user);
-  return true;
+  const found = await ask(MyRPC.user().getAllServiceInfosByServiceTypeV3([states, about]), {
+    fail: ignore,
+    keep: (details) => details && keepDetails(code, details, user),
+  });
+  return Boolean(found?.value);
 }
 
 function keepDetails(code: string, found: AllServiceInfosByServiceType, { userId }: UUser): void {
@@ -112,7 +115,7 @@ function mergeNewsCards(code: string, cards: readonly NewsCardWidthArticle[]): v
   if (!fresh.length) return;
   news.articles.push(...fresh.flatMap(({ articles }) => articles ?? []));
   news.newsCards.push(...fresh.map((card) => new NewsCard(card)));
-  news.newsCards.sort((a, b) => (a.time ?? '').localeCompare(b.time ?? ''));
+  news.newsCards.sort((a, b) => DateUtil.compareTexts(a.time, b.time));
   saveLocalNewsInfo(code, news);
 }
 

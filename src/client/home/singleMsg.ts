@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { type Content, shown } from '../core/ui/content';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { SharePopPanel } from '../core/ui/dialog/SharePopPanel';
 import { icon } from '../core/ui/icons';
 
@@ -40,5 +40,5 @@ function recommend(): void {
 
 function askToDelete(onDelete: () => void): void {
   AnalyticsUtil.trackEventChecked('分享', 'onclick', 'remindListDelete');
-  MessageDialog.show('系统提醒', '确定要删除此条信息内容吗?').setButtons(true, true).setOkHandler(onDelete);
+  Dialogs.confirm('系统提醒', '确定要删除此条信息内容吗?', onDelete);
 }

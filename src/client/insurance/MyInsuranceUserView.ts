@@ -1,4 +1,4 @@
-import { handleFailure } from '../core/MyAsyncCallback';
+import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
@@ -11,10 +11,11 @@ export abstract class MyInsuranceUserView extends PhoneView {
     this.loadAccountManager();
   }
 
-  private async loadAccountManager(): Promise<void> {
+  private loadAccountManager(): void {
     const { accountManagerLoaded, loginUser } = MySession;
     if (accountManagerLoaded || !MyShellEventManager.isOnline || !loginUser) return;
-    const manager = await MyRPC.insurance().getInsureUserInfo(loginUser.userId).catch(handleFailure);
-    if (manager !== undefined) MySession.setAccountManager(manager);
+    ask(MyRPC.insurance().getInsureUserInfo(loginUser.userId), {
+      keep: (manager) => MySession.setAccountManager(manager),
+    });
   }
 }

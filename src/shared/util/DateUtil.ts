@@ -20,6 +20,12 @@ export const DateUtil = {
     return DateUtil.format('yyyy-MM-dd HH:mm:ss', date);
   },
 
+  /** Orders what `formatDateTime` writes, the earliest first and no time before all. Comparing by locale is slow. */
+  compareTexts(a: string | null | undefined, b: string | null | undefined) {
+    const [first, second] = [a ?? '', b ?? ''];
+    return first < second ? -1 : Number(first > second);
+  },
+
   /** Reads what `formatDate` writes: the day's midnight. */
   parseDate(text: string) {
     const [, year, month, day] = /^(\d{4})-(\d\d?)-(\d\d?)$/.exec(text) ?? [];

@@ -41,6 +41,15 @@ export const DateTimeUtil = {
     return DateTimeUtil.parse('yyyy-MM-dd HH:mm:ss', text);
   },
 
+  /** For the times of records: one that is missing or can't be read is none. */
+  tryParseDateTime(text: MaybeText): Date | null {
+    try {
+      return DateTimeUtil.parseDateTime(text);
+    } catch {
+      return null;
+    }
+  },
+
   parseDate(text: MaybeText) {
     return DateTimeUtil.parse('yyyy-MM-dd', text);
   },

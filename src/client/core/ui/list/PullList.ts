@@ -39,8 +39,9 @@ const reloadDelay = 2000;
  *   content() { return html`${this.list.show(this.records.map((record) => html`…`))}`; }
  *
  *   private async loadPage() {
- *     const page = await MyRPC.user().getUserBusiness(this.records.length, 10).catch(handleFailure);
- *     if (!page) return;
+ *     const found = await ask(MyRPC.user().getUserBusiness(this.records.length, 10));
+ *     if (!found) return;
+ *     const page = found.value ?? [];
  *     this.records.push(...page);
  *     this.draw();
  *     return page.length > 0;
@@ -121,6 +122,8 @@ export class PullList {
 
   private async refresh(load: Load): ReturnType<Load> {
     if (this.options.pullText === undefined) await new Promise((resolve) => setTimeout(resolve, reloadDelay));
+    // A call that began now would count as the next screen's.
+    if (!this.panel.element.isConnected) return;
     const answer = await load();
     if (answer === undefined) return;
     this.updated = new Date();
