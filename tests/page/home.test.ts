@@ -5,7 +5,7 @@ import { NewServiceInfoResponse } from '../../src/shared/model/NewServiceInfoRes
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { guideSeen, useApp } from '../support/app';
-import { leave, openPlace, place, pull, tap } from '../support/steps';
+import { eventually, leave, openPlace, pass, place, pull, tap } from '../support/steps';
 
 const app = useApp();
 const home = 'HomePlace:SetupHomeView';
@@ -30,7 +30,7 @@ test('a remembered login: home stands at once, and nothing moves when the server
   const page = await app.open({ user: '13800000000' });
   await page.locator('.selectWidgetList_barNumber').first().waitFor();
   await expect.poll(async () => (await app.calls('getAllServiceInfosByServiceTypeV3')).length).toBeGreaterThan(5);
-  await page.waitForTimeout(500);
+  await pass(page, 500);
   await rows(page).last().scrollIntoViewIfNeeded();
   const lastRow = await rows(page).last().boundingBox();
   await openPlace(page, 'HelpPlace:SetupKnowSearchView');
@@ -38,7 +38,7 @@ test('a remembered login: home stands at once, and nothing moves when the server
   expect(await rows(page).last().boundingBox()).toEqual(lastRow);
   const before = await rowTexts(page);
 
-  await app.answer({ method: 'UserRemoteService.current', delay: 2000 });
+  const login = await app.hold(page, 'current');
   await page.goto(app.address);
   await page.locator('.UserCard').waitFor();
   expect(await page.locator('.home_loggedOut').textContent()).toBe('（未登录）');
@@ -47,8 +47,9 @@ test('a remembered login: home stands at once, and nothing moves when the server
   expect(card).toMatch(/^奥A12345\n8笔\n车辆违法\n8分/);
   const place = await rows(page).nth(3).boundingBox();
 
+  await login.release();
   await page.locator('.home_loggedOut').waitFor({ state: 'detached' });
-  await page.waitForTimeout(1000);
+  await pass(page, 1000);
   expect(await rowTexts(page)).toEqual(before);
   expect(await page.locator('.UserCard').innerText()).toBe(card);
   expect(await rows(page).nth(3).boundingBox()).toEqual(place);
@@ -132,17 +133,12 @@ test('a long pull renews the cities and their services, but not twice within 20 
   await expect.poll(() => stored(page, 'LocalNewServiceInfo')).not.toBeNull();
   const pullDown = async (way: number) => {
     await pull(page.locator('.ScrollPanel'), way);
-    await page.waitForTimeout(400);
+    await page.locator('.ScrollPanel[data-pulled=""]').waitFor();
   };
   const reloads = async () => (await app.calls('getCitys')).length;
-  const pass = (ms: number) =>
-    page.evaluate((later) => {
-      const { now } = Date;
-      Date.now = () => now() + later;
-    }, ms);
   await pullDown(200);
   expect(await reloads()).toBe(0);
-  await pass(20_001);
+  await pass(page, 20_001);
   await pullDown(80);
   expect(await reloads()).toBe(0);
   await pullDown(200);
@@ -160,13 +156,15 @@ test('a long pull renews the cities and their services, but not twice within 20 
 test('a user without a vehicle sees no figures and is sent to register one', async () => {
   const page = await app.open({ user: '13800000001', place: 'HelpPlace:SetupQuestionView' });
   // A place that follows sooner comes without a slide, and is gone before anybody sees it.
-  await page.waitForTimeout(500);
+  await pass(page, 500);
   await page.evaluate((token) => window.app.goTo(token), home);
   expect(await page.locator('.UserCard').innerText()).toBe('-\n-笔\n车辆违法\n-分\n驾驶证已计\n-天\n距车辆年检');
   await place(page).toBe('SetupRegisterCarView');
   await page.getByRole('textbox', { name: '车牌号码' }).waitFor();
   expect(await app.calls('queryTraffsV2')).toEqual([]);
-  expect(await app.calls('getServiceInfosV3')).toMatchObject([['getServiceInfosV3', [{}, { hphm: null }]]]);
+  await eventually(page, () => app.calls('getServiceInfosV3')).toMatchObject([
+    ['getServiceInfosV3', [{}, { hphm: null }]],
+  ]);
 });
 
 test('damaged records count as none, and home shows the rest', async () => {
@@ -222,7 +220,7 @@ test('reminders are read by opening them, and can be deleted', async () => {
   expect(await licence.innerText()).toMatch(/^1\n驾驶证\n\d\d-\d\d 08:30\n您的驾驶证/);
   await leave(page, () => licence.click());
   expect(await page.locator('.SingleMsg').count()).toBe(1);
-  await page.waitForTimeout(300);
+  await pass(page, 300);
   await leave(page, () => tap(page, '返回'));
   expect(await licence.innerText()).toMatch(/^驾驶证/);
 
