@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { box, leave, tap, title } from '../support/steps';
+import { box, leave, pass, tap, title } from '../support/steps';
 
 const app = useApp();
 
@@ -52,6 +52,22 @@ test("home leads to the own vehicle's violations; back from another screen they 
 
   await leave(page, () => tap(page, '返回'));
   await title(page).toBe('服务');
+});
+
+test('violations that come after the user has left are there on the way back', async () => {
+  const page = await openHome();
+  await askedFor();
+  const late = await app.hold(page, 'queryTraffsV2');
+  await leave(page, () => tap(page, /车辆违法$/));
+  await late.reached();
+  // The back key closes the loading panel.
+  await page.evaluate(() => history.back());
+  await leave(page, () => tap(page, '其它车辆'));
+  await late.release();
+  await pass(page, 2000);
+  await leave(page, () => tap(page, '返回'));
+  expect(await sums(page)).toEqual(['8笔', '15分', '764元']);
+  expect(await askedFor()).toEqual(['奥A12345']);
 });
 
 test("another vehicle's violations are found and paid, and nothing of it is taken for the own vehicle", async () => {

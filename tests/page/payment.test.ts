@@ -1,7 +1,9 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
+import { MobilePayRemoteService } from '../../src/shared/MobilePayRemoteService';
+import { MobilePayResultResponse } from '../../src/shared/model/pay/MobilePayResultResponse';
 import { useApp } from '../support/app';
-import { box, leave, logIn, openPlace, tap, told } from '../support/steps';
+import { box, leave, logIn, openPlace, place, tap, told } from '../support/steps';
 
 const app = useApp();
 
@@ -11,9 +13,22 @@ async function openFine(page: Page) {
   await leave(page, () => tap(page, '办理'));
 }
 
+const phoneSays = (page: Page, outcome: string) => page.locator(`[data-phone=pay] [data-answer=${outcome}]`).click();
+
 async function pay(page: Page, outcome: string) {
   await leave(page, () => tap(page, '下一步'));
-  await page.locator(`[data-phone=pay] [data-answer=${outcome}]`).click();
+  await phoneSays(page, outcome);
+}
+
+const unconfirmed =
+  '该笔交易状态确认中，请勿重复缴纳。请20分钟后查询结果。如办理成功系统将自动进行处理。如办理失败，支付款当天自动返回银行卡。';
+const failQuery = () => app.answer({ method: 'MobilePayRemoteService.getPayResult', status: 500 });
+const pressBack = (page: Page) => page.evaluate(() => history.back());
+
+/** From the result screen by way of the list to the same violation. */
+async function comeAgain(page: Page) {
+  await leave(page, () => tap(page, '返回'));
+  await leave(page, () => tap(page, '办理'));
 }
 
 const line = (page: Page, label: string) =>
@@ -26,7 +41,7 @@ async function callsOf(method: string) {
   return calls.map(([, request]) => request as Record<string, unknown>);
 }
 
-test('a payment ends as the phone says, and only what was paid is gone from the list', async () => {
+test('a payment ends as the phone says: a cancelled or failed one is simply tried again, a paid one leaves the list', async () => {
   const page = await app.open({ user: '13800000000' });
   await openFine(page);
   const amount = (await page.locator('.violationsPay_fine h2 b').innerText()).replace('￥', '');
@@ -59,9 +74,11 @@ test('a lost answer stays with its order: the next payment has its own', async (
   expect(await page.locator('[data-phone=pay]').count()).toBe(0);
 
   await callsOf('getPayResult');
-  await app.answer({ method: 'MobilePayRemoteService.getPayResult', status: 500 });
+  await failQuery();
   await openPlace(page, 'TraffPlace:SetupViolationsPayView');
-  await pay(page, 'success');
+  await tap(page, '下一步');
+  await leave(page, () => tap(page, '确定'));
+  await phoneSays(page, 'success');
   await tap(page, '确定');
   await tap(page, '重试');
   await page.getByText('交易成功').waitFor();
@@ -69,6 +86,101 @@ test('a lost answer stays with its order: the next payment has its own', async (
   expect(paid).not.toBe(lost);
   const asked = expect.objectContaining({ orderNo: paid, callbackResult: 'success' });
   expect(await callsOf('getPayResult')).toEqual([asked, asked]);
+});
+
+test.each<[string, (page: Page) => Promise<unknown>]>([
+  [
+    'the query for the result fails',
+    async (page) => {
+      await failQuery();
+      await pay(page, 'success');
+      await tap(page, '确定');
+      expect(await page.locator('.payResult h2').innerText()).toBe(unconfirmed);
+      await comeAgain(page);
+    },
+  ],
+  [
+    'the user leaves before the result',
+    async (page) => {
+      await app.reply(MobilePayRemoteService, 'getPayResult', new MobilePayResultResponse({ orderStatus: -1 }));
+      const result = await app.hold(page, 'getPayResult');
+      await pay(page, 'success');
+      await result.reached();
+      await comeAgain(page);
+      await result.release();
+    },
+  ],
+  [
+    'the phone never answers',
+    async (page) => {
+      await pay(page, 'none');
+      await comeAgain(page);
+    },
+  ],
+  [
+    'the page reloads while the phone pays',
+    async (page) => {
+      await leave(page, () => tap(page, '下一步'));
+      await page.reload();
+      await page.getByRole('button', { name: /^\d+笔 车辆违法$/ }).waitFor();
+      await place(page).toBe('SetupHomeView');
+      await page.locator('.sliding').waitFor({ state: 'detached' });
+      await openFine(page);
+    },
+  ],
+])('when %s, the same fine is ordered again only after a yes', async (_, payOnce) => {
+  const page = await app.open({ user: '13800000000' });
+  await openFine(page);
+  await payOnce(page);
+  const [first] = await callsOf('doPay');
+
+  for (const refuse of [() => tap(page, '取消'), () => pressBack(page)]) {
+    await tap(page, '下一步');
+    await told(page).toEqual([unconfirmed]);
+    await refuse();
+    await told(page).toEqual([]);
+  }
+  await tap(page, '下一步');
+  await told(page).toEqual([unconfirmed]);
+  expect(await callsOf('doPay')).toEqual([]);
+  await leave(page, () => tap(page, '确定'));
+  expect(await callsOf('doPay')).toEqual([first]);
+
+  // That the second order is cancelled says nothing of the first.
+  await phoneSays(page, 'cancel');
+  await page.getByText('您取消了交易').waitFor();
+  await comeAgain(page);
+  await tap(page, '下一步');
+  await told(page).toEqual([unconfirmed]);
+});
+
+test('the server hears of an outcome that comes after the user has left, and nobody is told if that fails', async () => {
+  const page = await app.open({ user: '13800000000' });
+  await openFine(page);
+  await leave(page, () => tap(page, '下一步'));
+  await comeAgain(page);
+  await failQuery();
+  const result = await app.hold(page, 'getPayResult');
+  await phoneSays(page, 'cancel');
+  await result.release();
+  expect(await callsOf('getPayResult')).toMatchObject([{ callbackResult: 'cancel' }]);
+  await told(page).toEqual([]);
+  // The phone's word is enough: no question.
+  await pay(page, 'cancel');
+});
+
+test.each(['queryTraffTypeNo', 'doPay'])('another tap while %s is on its way makes no second order', async (method) => {
+  const page = await app.open({ user: '13800000000' });
+  await openFine(page);
+  const late = await app.hold(page, method);
+  await tap(page, '下一步');
+  await late.reached();
+  await pressBack(page);
+  await tap(page, '下一步');
+  await page.locator('.dialog .progress').waitFor();
+  await leave(page, () => late.release());
+  expect((await app.calls('queryTraffTypeNo', 'doPay')).map(([name]) => name)).toEqual(['queryTraffTypeNo', 'doPay']);
+  expect(await page.locator('[data-phone=pay]').count()).toBe(1);
 });
 
 test("the next user on the phone pays with an own card, never with the last user's", async () => {

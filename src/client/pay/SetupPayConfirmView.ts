@@ -10,18 +10,14 @@ import { type PayConfirmRequest, payConfirmParam } from './params';
 
 /** Shows once more what is paid for; then the order is placed. */
 export class SetupPayConfirmView extends PhoneView {
+  protected readonly confirmation = this.requiredParam(payConfirmParam, () => this.goTo(new HomePlace()));
+
   override getTitle() {
     return '支付确认';
   }
 
-  override onLoad(): void {
-    super.onLoad();
-    // A reload forgets what was to be paid.
-    if (!this.param(payConfirmParam)) this.goToAfterSlide(new HomePlace());
-  }
-
   protected override content() {
-    const confirmation = this.param(payConfirmParam);
+    const { confirmation } = this;
     if (!confirmation) return nothing;
     const isFree = isZeroAmount(confirmation);
     return html`${detailCard(confirmation.lines, '支付详情')}

@@ -25,10 +25,13 @@ export class SetupPaySucceedView extends PayResultView {
     this.clientFactory.removeParams(transCodeTypeParam, isOtherCarParam, violationsFromHomeParam);
   }
 
-  protected override onPaid(_request: MobilePayRequest): void {
+  protected override keepPaid(): void {
     forgetFineLists();
+  }
+
+  protected override onPaid(_request: MobilePayRequest): void {
     // The browser's history may lead to the form again: it has nothing to pay any more.
-    if (this.isActive) this.putParam(violationsPayParam, null);
+    this.putParam(violationsPayParam, null);
   }
 
   protected override leave(): void {

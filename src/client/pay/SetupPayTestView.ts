@@ -8,6 +8,7 @@ import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { FormView } from '../core/ui/view/FormView';
 import { PayPlace } from '../places';
+import { Purchase } from './common/Purchase';
 import { payConfirmParam } from './params';
 
 /** Places any order, on test phones. */
@@ -88,7 +89,7 @@ export class SetupPayTestView extends FormView {
       ['业务编号', bizTypeNo],
       ['测试金额', `${amount}分`],
     ]);
-    this.putParam(payConfirmParam, { lines, request });
+    this.putParam(payConfirmParam, { lines, request, purchase: Purchase.trial(request) });
     this.goTo(new PayPlace());
   }
 }

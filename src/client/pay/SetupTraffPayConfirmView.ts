@@ -1,12 +1,12 @@
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { surveilDetailParam } from '../traff/params';
-import { type PayConfirmRequest, payConfirmParam } from './params';
+import type { PayConfirmRequest } from './params';
 import { isZeroAmount, SetupPayConfirmView } from './SetupPayConfirmView';
 
 /** The confirmation for a violation, which may cost nothing. */
 export class SetupTraffPayConfirmView extends SetupPayConfirmView {
   override getTitle() {
-    const confirmation = this.param(payConfirmParam);
+    const { confirmation } = this;
     return confirmation && isZeroAmount(confirmation) ? '解档确认' : super.getTitle();
   }
 

@@ -1,8 +1,9 @@
 import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
+import { quietly, send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { present } from '../core/util/present';
 import { XxmfPlace } from '../places';
 import { carDataParam, transCodeTypeParam } from '../violations/params';
 import { SetupPaySucceedView } from './SetupPaySucceedView';
@@ -16,7 +17,7 @@ export class SetupTraffPaySucceedView extends SetupPaySucceedView {
 
   protected override onPaid(request: MobilePayRequest): void {
     super.onPaid(request);
-    if (this.isActive) this.updateRealNameData(request);
+    this.updateRealNameData(request);
   }
 
   protected override leave(): void {
@@ -24,7 +25,7 @@ export class SetupTraffPaySucceedView extends SetupPaySucceedView {
     else this.goToFines();
   }
 
-  private async updateRealNameData({ extParams }: MobilePayRequest): Promise<void> {
+  private updateRealNameData({ extParams }: MobilePayRequest): void {
     const user = MySession.loginUser;
     const [cardNo, licenceNo, name, archiveNo] = ['Cardno', 'UJszh', 'UserName', 'UDabh'].map(
       (key) => (extParams?.get(key) ?? null) as string | null,
@@ -34,10 +35,8 @@ export class SetupTraffPaySucceedView extends SetupPaySucceedView {
     const hasOtherCard = user.bankCards?.some((card) => card.cardNo !== cardNo);
     if (isRealNameVerified() && !hasOtherCard) return;
 
-    MessageDialog.show('更新资料', '更新信息中...');
-    // The fine is paid either way: a failure here is not worth a message.
-    const verified = await MyRPC.user().userAuthenticate(licenceNo, cardNo, name, archiveNo!).catch(console.warn);
-    if (this.isActive) MessageDialog.hide();
-    if (verified && verified.userId === MySession.getUserId()) MySession.setLoginUser(verified);
+    const verify = () => MyRPC.user().userAuthenticate(licenceNo, cardNo, name, archiveNo!).then(present);
+    // The fine is paid either way: a failure here is not worth a message, here or on a later screen.
+    send(() => quietly(verify(), (verified) => MySession.setLoginUser(verified)), { wait: '更新信息中...' });
   }
 }

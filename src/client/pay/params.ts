@@ -3,6 +3,7 @@ import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
 import type { MobilePayResponse } from '../../shared/model/pay/MobilePayResponse';
 import { param } from '../core/params';
 import { PayPlace } from '../places';
+import type { Purchase } from './common/Purchase';
 
 /** What the last vehicle query says of the vehicle's type: a payment needs it. */
 export const cllxParam = param<string>('Cllx', 'SetupQueryViolationsView');
@@ -11,6 +12,8 @@ export const cllxParam = param<string>('Cllx', 'SetupQueryViolationsView');
 export interface PayConfirmRequest {
   readonly lines: ReadonlyMap<string, string>;
   readonly request: MobilePayRequest;
+  /** By this `placeOrder` knows what has been ordered before. */
+  readonly purchase: Purchase;
 }
 
 /** What is paid for. The next payment replaces it. */

@@ -12,18 +12,16 @@ const digitsOf = (key: string) => key.replaceAll(' ', '');
 
 /** The user chooses the bank card that pays for a violation. */
 export class SetupTraffSelectCardView extends PhoneView {
+  private readonly offer = this.requiredParam(offeredCardsParam, () =>
+    this.goTo(new TraffPlace('SetupQueryViolationsView')),
+  );
+
   override getTitle() {
     return '我的银行卡';
   }
 
-  override onLoad(): void {
-    super.onLoad();
-    // A reload forgets for which violation a card was wanted.
-    if (!this.param(offeredCardsParam)) this.goToAfterSlide(new TraffPlace('SetupQueryViolationsView'));
-  }
-
   protected override content() {
-    const [offered, current] = this.param(offeredCardsParam) ?? [];
+    const [offered, current] = this.offer ?? [];
     if (!offered) return nothing;
     return html`${this.payingCards(offered).map(([key, card]) =>
       cardTitleView(card, () => this.choose(key), digitsOf(key) === digitsOf(current ?? '')),

@@ -6,11 +6,6 @@ import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { param } from '../core/params';
 import { TraffPlace } from '../places';
 
-/*
- * What the screens of `traff/` and `violations/` hand to each other. What the rest of the app takes
- * part in, such as the lists of violations themselves, stands in `core/params.ts`.
- */
-
 /** The vehicle whose violations are asked for: the forms begin with it, the lists query it. */
 export const vehicleQueryParam = param<QuerySurveilRequest>(TraffPlace.key, 'SetupQuerySurveilView');
 /** The form for a vehicle opens empty, not with the last query. */
@@ -36,7 +31,7 @@ export const offeredCardsParam = param<readonly [cards: ReadonlyMap<string, UCar
   TraffPlace.key,
   'SetupTraffSelectCardView',
 );
-/** The chosen card's number. It stays after a logout: read it through `pickedCard`. */
+/** The chosen card's number. The card may have been deleted since: read it through `pickedCard`. */
 export const selectedCardParam = param<string>('selectedCard', 'SetupTraffSelectCardView');
 /** The violations of a vehicle and of a licence as their lists show them; without one the list asks the server. */
 export const surveilListParam = param<QuerySurveilResponseV2>(TraffPlace.key, 'SetupSurveilListView');

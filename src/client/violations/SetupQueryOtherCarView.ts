@@ -1,9 +1,8 @@
 import { html } from 'lit-html';
 import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { mButton } from '../core/ui/form/mButton';
 import { closeKeyboard } from '../core/ui/view/closeKeyboard';
 import { CoreUtil } from '../core/util/CoreUtil';
@@ -44,15 +43,14 @@ export class SetupQueryOtherCarView extends VehicleFormView {
     if (!isFit) return;
     closeKeyboard();
     if (!this.checkOnline()) return;
-    MessageDialog.showLoading();
     const request = new QuerySurveilRequest({ ...vehicle, enter: true });
-    const reply = await MyRPC.traff().queryTraffsV2(request).then(present).catch(handleFailure);
-    if (!reply || !this.isActive) return;
+    const found = await ask(MyRPC.traff().queryTraffsV2(request).then(present), { wait: true });
+    if (!found) return;
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', '车辆违法-违法列表-其他车辆-查询-(16)');
     this.putParam(isOtherCarParam, true);
     this.putParam(carNoParam, vehicle.hphm);
     this.putParam(otherCarQueryParam, request);
-    this.putParam(violationDetailParam, reply);
+    this.putParam(violationDetailParam, found.value);
     this.clientFactory.removeParams(savedListParam);
     this.clientFactory.goBack();
   }

@@ -7,15 +7,15 @@ import { PanelType } from '../../shared/_enum/PanelType';
 import { JszRequest } from '../../shared/model/JszRequest';
 import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { QuerySurveilResponseV2 } from '../../shared/model/QuerySurveilResponseV2';
+import type { QueryViolationResponse } from '../../shared/model/QueryViolationResponse';
 import type { UUser } from '../../shared/model/UUser';
 import { WebTransException } from '../../shared/rpc/WebTransException';
+import { ask } from '../core/calls';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { checkLoginEnded, handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { MyShellEventManager } from '../core/MyShellEventManager';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
-import { Toast } from '../core/ui/dialog/Toast';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { cllxParam } from '../pay/params';
@@ -50,14 +50,16 @@ const offline = '网络连接不给力';
 const noneOfVehicle = { code: 'L-TT01', text: '亲，您的车辆没有违法' };
 const noneOfLicence = { code: 'L-TT02', text: '亲，您的驾驶证没有违法' };
 
-interface Answer<T> {
+/** The list tells every failure in its own place, an ended login, too: to the list a failure is an answer. */
+interface Outcome<T> {
   readonly reply: T | null;
   readonly failure: unknown;
 }
 
 /**
  * The violations that the police hold against the user's vehicle or another one, against the user's
- * licence, or that the vehicle had in the past: `panelTypeParam` says which.
+ * licence, or that the vehicle had in the past: `panelTypeParam` says which. The list outlives the screen,
+ * so answers reach it through `keep`.
  */
 export class SetupQueryViolationsView extends PhoneView {
   private readonly panelKind = this.param(panelTypeParam) || vehicle;
@@ -144,15 +146,18 @@ export class SetupQueryViolationsView extends PhoneView {
     if (last.length && !this.list.hasRows) this.list.showRecords(last);
     if (!this.isOnline()) return;
 
-    const { reply, failure } = await this.ask(MyRPC.traff().queryTraffsV2(request));
-    // Meanwhile the user may have found another vehicle's violations: their payment needs that one's type.
-    if (reply && !(isOwn && this.param(otherCarQueryParam))) this.putParam(cllxParam, reply.cllx);
-    const totals = reply ? this.showVehicle(reply) : this.showFailure(failure, noneOfVehicle);
-    if (isOwn) this.putParam(updateTimeParam, reply?.cxsj ?? null);
-    // The phone keeps nothing of it for a user who has logged in since.
-    if (!totals || MySession.getUserId() !== user.userId) return;
-    if (isOwn) lastViolations.keep(reply?.traffRecords ?? [], totals);
-    if (!otherCar) this.keepForHome(request, totals.count, reply);
+    await ask(this.withProgress(MyRPC.traff().queryTraffsV2(request)), {
+      wait: !this.statusBar,
+      keep: ({ reply, failure }) => {
+        // Meanwhile the user may have found another vehicle's violations: their payment needs that one's type.
+        if (reply && !(isOwn && this.param(otherCarQueryParam))) this.putParam(cllxParam, reply.cllx);
+        const totals = reply ? this.showVehicle(reply) : this.showFailure(failure, noneOfVehicle);
+        if (isOwn) this.putParam(updateTimeParam, reply?.cxsj ?? null);
+        if (!totals) return;
+        if (isOwn) lastViolations.keep(reply?.traffRecords ?? [], totals);
+        if (!otherCar) this.keepForHome(request, totals.count, reply);
+      },
+    });
   }
 
   private showVehicle({ cxsj, traffRecords }: QuerySurveilResponseV2): Totals {
@@ -177,28 +182,39 @@ export class SetupQueryViolationsView extends PhoneView {
     }
     this.showHolder(new JszRequest({ jszh, dabh, jszType: 'me' }));
     if (!this.isOnline()) return;
-    const { reply, failure } = await this.ask(MyRPC.traff().queryViolation(new JszRequest({ jszh, dabh })));
-    if (!reply) {
-      this.showFailure(failure, noneOfLicence);
-      return;
-    }
-    const records = reply.traffRecords ?? [];
+    await ask(this.withProgress(MyRPC.traff().queryViolation(new JszRequest({ jszh, dabh }))), {
+      wait: true,
+      keep: ({ reply, failure }) => (reply ? this.showLicence(reply) : this.showFailure(failure, noneOfLicence)),
+    });
+  }
+
+  private showLicence({ traffRecords }: QueryViolationResponse): void {
+    const records = traffRecords ?? [];
     this.list.showRecords(records);
     const party = records.at(-1)?.dsr;
     if (party) this.list.setName(party);
   }
 
-  private async showHolder(request: JszRequest): Promise<void> {
+  private showHolder(request: JszRequest): void {
     const { jsz, xm } = TraffUtil.loadCarAndJszInfo();
     if (xm !== null && jsz === request.jszh) {
       this.list.setName(xm);
       return;
     }
-    const { code } = JszInfoEffectivenessEnum.Kavru数据;
-    const holder = await MyRPC.traff().queryJszByEffectiveness(request, code).catch(handleFailure);
-    const name = holder === undefined ? xm : holder?.xm;
-    if (name || !this.list.hasName) this.list.setName(name || '-');
-    if (holder && MySession.loginUser?.licenceNo === request.jszh) TraffUtil.saveLicenceInfo(holder);
+    const show = (name?: string | null) => {
+      if (name || !this.list.hasName) this.list.setName(name || '-');
+    };
+    ask(MyRPC.traff().queryJszByEffectiveness(request, JszInfoEffectivenessEnum.Kavru数据.code), {
+      keep: (holder) => {
+        show(holder?.xm);
+        // The user may have registered another licence meanwhile.
+        if (MySession.loginUser?.licenceNo === request.jszh) TraffUtil.saveLicenceInfo(holder);
+      },
+      fail: (failure) => {
+        handleFailure(failure);
+        show(xm);
+      },
+    });
   }
 
   private async showHistory(): Promise<void> {
@@ -206,31 +222,28 @@ export class SetupQueryViolationsView extends PhoneView {
     if (!violations) return;
     const explain = this.list.showHistory(violations);
     if (!violations.length) return;
-    const rows = await MyRPC.analyse().queryWfxwExplanation(violations[0]!.groupName).catch(handleFailure);
-    if (rows?.length) explain(rows[0]!.get('explanation') ?? '');
+    await ask(MyRPC.analyse().queryWfxwExplanation(violations[0]!.groupName), {
+      keep: (rows) => explain(rows?.[0]?.get('explanation') ?? ''),
+    });
   }
 
   private isOnline(): boolean {
-    if (MyShellEventManager.isOnline) return true;
-    Toast.make(offline, 3000).show();
+    if (this.checkOnline(offline)) return true;
     this.list.showError(offline, 'offline');
     return false;
   }
 
-  /** Gives the answer or the failure. The mirror's edition tells of the progress in place of the loading panel. */
-  private async ask<T>(call: Promise<T | null>): Promise<Answer<T>> {
+  /** A vehicle's outcome comes when the count has reached its end. The mirror's edition shows that count. */
+  private async withProgress<T>(call: Promise<T | null>): Promise<Outcome<T>> {
     if (!this.statusBar || !this.list.hasRows) this.list.showWaiting();
-    const loading = this.statusBar ? null : MessageDialog.showLoading().showNumber;
     const showProgress = (percent: number) => this.statusBar?.showProgress(percent);
     const progress = this.panelKind === vehicle ? new QueryProgress(showProgress) : null;
-    const answer = await call.then(
+    const outcome = await call.then(
       (reply) => ({ reply, failure: null }),
       (failure: unknown) => ({ reply: null, failure }),
     );
     await progress?.finish();
-    // An alert or another screen may have taken the panel's place.
-    if (loading !== null && MessageDialog.isShowing(loading)) MessageDialog.hide();
-    return answer;
+    return outcome;
   }
 
   /** Gives the totals when the failure only says that there are no violations. */
@@ -248,9 +261,7 @@ export class SetupQueryViolationsView extends PhoneView {
   }
 
   private offerRegistration(question: string, place: SimplePlace): void {
-    MessageDialog.show('系统提示', question)
-      .setButtons(true, true)
-      .setOkHandler(() => this.goTo(place));
+    Dialogs.confirm('系统提示', question, () => this.goTo(place));
   }
 }
 

@@ -4,11 +4,10 @@ import { PanelType } from '../../shared/_enum/PanelType';
 import { numberOf } from '../../shared/model/TraffRecords';
 import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { checkLoginEnded } from '../core/MyAsyncCallback';
+import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { cellList } from '../core/ui/list/cellList';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -37,13 +36,12 @@ export class SetupViolationsHistoryView extends PhoneView {
     super.onLoad();
     if (!this.checkLogin() || !this.checkOnline()) return;
     const { hphm = null, hpzl = null, ccdjrq } = MySession.loginUser!.currentVehicle ?? {};
-    MessageDialog.showLoading();
-    const groups = await MyRPC.analyse()
-      .queryWfxwDetailByHphm(hphm, hpzl, ccdjrq?.slice(0, 10) ?? null)
-      .catch((failure) => this.tellFailure(failure));
-    if (groups === undefined || !this.isActive) return;
-    MessageDialog.hide();
-    this.groups = [...(groups ?? [])];
+    const found = await ask(MyRPC.analyse().queryWfxwDetailByHphm(hphm, hpzl, ccdjrq?.slice(0, 10) ?? null), {
+      wait: true,
+      fail: () => Dialogs.alert('系统提示', '查询失败', () => this.clientFactory.goBack()),
+    });
+    if (!found) return;
+    this.groups = [...(found.value ?? [])];
     this.draw();
   }
 
@@ -51,11 +49,6 @@ export class SetupViolationsHistoryView extends PhoneView {
     if (!this.groups) return nothing;
     if (!this.groups.length) return noDataWidget('没有查询到历史违法数据!');
     return cellList(this.groups.map((group) => [group[0], () => this.open(group), figuresOf(group)]));
-  }
-
-  private tellFailure(failure: unknown): undefined {
-    if (!this.isActive || checkLoginEnded(failure)) return;
-    Dialogs.alert('系统提示', '查询失败', () => this.clientFactory.goBack());
   }
 
   private open([name, violations]: Group): void {

@@ -7,6 +7,7 @@ import type { JszResponse } from '../../shared/model/JszResponse';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
+import { quietly } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
@@ -37,7 +38,10 @@ const realNameAdvice = `1.注册APP所使用的手机号驾驶证在车管所登
 
 /** One violation before its payment: what it costs, and which licence and card answer for it. */
 export class SetupViolationsPayView extends PhoneView {
-  private readonly record = this.param(violationsPayParam);
+  /** After a reload, and for the next user, only the list knows what is open. */
+  private readonly record = this.requiredParam(violationsPayParam, () =>
+    this.goTo(new TraffPlace('SetupQueryViolationsView')),
+  );
   private readonly isLicence = this.param(isJszParam) ?? false;
   private licence: JszResponse | null = null;
   private isExpanded = false;
@@ -52,21 +56,19 @@ export class SetupViolationsPayView extends PhoneView {
     this.setRightButtonText('实名验证', advise);
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    // After a reload, and for the next user, only the list knows what is open.
-    if (!this.record) this.goToAfterSlide(new TraffPlace('SetupQueryViolationsView'));
     const { licenceNo: jszh = null, archiveNo: dabh = null } = MySession.loginUser ?? {};
     if (!this.record || StringUtil.isEmpty(jszh)) return;
     const request = new JszRequest({ jszh, dabh, jszType: 'me' });
     // The payment asks for the licence itself if it has to.
-    const licence = await MyRPC.traff()
-      .queryJszByEffectiveness(request, JszInfoEffectivenessEnum.Kavru数据.code)
-      .catch(console.warn);
-    if (!licence || MySession.loginUser?.licenceNo !== jszh) return;
-    this.licence = licence;
-    this.putParam(punishBookLicenceParam, licence);
-    TraffUtil.saveLicenceInfo(licence);
+    quietly(MyRPC.traff().queryJszByEffectiveness(request, JszInfoEffectivenessEnum.Kavru数据.code), (licence) => {
+      // The user may have registered another licence meanwhile.
+      if (!licence || MySession.loginUser?.licenceNo !== jszh) return;
+      this.licence = licence;
+      this.putParam(punishBookLicenceParam, licence);
+      TraffUtil.saveLicenceInfo(licence);
+    });
   }
 
   protected override content() {

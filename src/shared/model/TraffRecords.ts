@@ -1,8 +1,10 @@
 import { codeTable } from '../_enum/codeTable';
 import { record, text } from '../rpc/record';
 
-/** The server leaves numbers out as null or as an empty text. */
-export const numberOf = (digits: string | null) => Number(digits) || 0;
+const isEmptyOrDigits = (text: string | null) => /^\d*$/.test(text?.trim() ?? '');
+
+/** The server leaves numbers out as null or as an empty text. A damaged one adds nothing to a sum either. */
+export const numberOf = (digits: string | null) => (isEmptyOrDigits(digits) ? Number(digits) : 0);
 
 /** The kinds of a violation record. */
 export const WflxEnum = codeTable(
@@ -72,5 +74,12 @@ export class TraffRecord extends record('com.kavru.mobile.shared.model.TraffReco
   /** Fine and late fee in fen. */
   payAmount(): number {
     return numberOf(this.fkje) + numberOf(this.znj);
+  }
+
+  /** The same for an order. Throws on a damaged amount: it must not pass for a smaller one, or for none. */
+  orderAmount(): number {
+    const amount = this.payAmount();
+    if (isEmptyOrDigits(this.fkje) && isEmptyOrDigits(this.znj) && amount < 2 ** 31) return amount;
+    throw new Error(`Not an amount: ${this.fkje}, ${this.znj}`);
   }
 }

@@ -13,8 +13,11 @@ vi.mock('../../../src/client/core/MyRPC', () => ({ MyRPC: { traff: () => server,
 vi.mock('../../../src/client/core/MyAsyncCallback', () => ({
   handleFailure: () => void told.push('failure'),
   checkLoginEnded: () => false,
+  isOutsideLoginScreens: () => true,
 }));
-vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({ MessageDialog: { show() {}, hide() {} } }));
+vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({
+  MessageDialog: { show: () => ({}), isShowing: () => false },
+}));
 vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({
   Dialogs: { alert: (_: string, text: string) => void told.push(text) },
 }));
@@ -22,6 +25,7 @@ vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({
   Toast: { make: (text: string) => ({ show: () => void told.push(text) }) },
 }));
 
+const { endVisit } = await import('../../../src/client/core/calls');
 const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');
 const { MySession } = await import('../../../src/client/core/MySession');
 const { cllxParam, payConfirmParam } = await import('../../../src/client/pay/params');
@@ -54,6 +58,10 @@ const decision = { wflx: '1' };
 const capture = { wflx: '2', znj: '' };
 
 const place = () => clientFactory.placeController.where?.view;
+function moveTo(view: 'SetupViolationsPayView' | 'SetupJdcView') {
+  endVisit();
+  clientFactory.placeController.where = new TraffPlace(view);
+}
 async function pay(values: object, panelType = '0') {
   await new TraffTools(recordOf(values), cardNo, null, panelType).preparePayment();
   return server.doPay.mock.calls.map(([request]) => request);
@@ -66,7 +74,7 @@ beforeEach(() => {
   const user = new UUser({ phoneNo: '138', nickname: 'nickname', licenceNo: 'sfzmhm1990', archiveNo: 'dabh' });
   MySession.loginUser = Object.assign(user, { status: UserStatus.实名.code });
   clientFactory.putParam(cllxParam, 'K33');
-  clientFactory.placeController.where = new TraffPlace('SetupViolationsPayView');
+  moveTo('SetupViolationsPayView');
   server.queryJszWithPayTransCode.mockResolvedValue(licence);
   server.checkJszInfo.mockResolvedValue(new JszInfo());
   server.doBankCheck.mockResolvedValue(true);
@@ -175,6 +183,10 @@ test.each([
   ['the bank check fails', () => server.doBankCheck.mockRejectedValue(new Error()), capture, '网络不给力'],
   ['the licence is missing', () => server.queryJszWithPayTransCode.mockResolvedValue(null), capture, 'failure'],
   ['the fine is damaged', () => {}, { ...decision, fkje: 'x' }, 'failure'],
+  ['the late fee undoes the fine', () => {}, { ...decision, znj: '-20000' }, 'failure'],
+  ['the fine is no plain number', () => {}, { ...capture, fkje: '2e4' }, 'failure'],
+  ['fractions add up', () => {}, { ...decision, fkje: '0.5', znj: '0.5' }, 'failure'],
+  ['the sum would wrap around', () => {}, { ...decision, fkje: '4294967296', znj: '' }, 'failure'],
   ['the case is open', () => {}, { wflx: '3' }, '该笔违法系统处理中，请稍后再查询。'],
   ['the order fails', () => server.doPay.mockRejectedValue(new Error()), decision, 'failure'],
 ])('nothing is paid when %s', async (_, breakIt, values, text) => {
@@ -202,7 +214,7 @@ test('two taps make one order, and who has left pays nothing', async () => {
   expect(server.doPay).toHaveBeenCalledTimes(1);
 
   const paying = pay(capture);
-  clientFactory.placeController.where = new TraffPlace('SetupJdcView');
+  moveTo('SetupJdcView');
   await paying;
   expect(server.doPay).toHaveBeenCalledTimes(1);
   expect(place()).toBe('SetupJdcView');
@@ -213,7 +225,7 @@ test('an order that the server is slow with leaves the next violation alone', as
   server.doPay.mockReturnValueOnce(new Promise((_, reject) => (failFirst = reject)));
   const first = pay(decision);
   await vi.waitFor(() => expect(server.doPay).toHaveBeenCalled());
-  clientFactory.placeController.where = new TraffPlace('SetupViolationsPayView');
+  moveTo('SetupViolationsPayView');
   await pay(capture);
   expect(place()).toBe('SetupPaySucceedView');
   failFirst(new Error());

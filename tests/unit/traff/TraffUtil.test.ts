@@ -6,8 +6,8 @@ const server = vi.hoisted(() => ({
   getPushMessage: vi.fn(),
 }));
 vi.mock('../../../src/client/core/MyRPC', () => ({ MyRPC: { traff: () => server, user: () => server } }));
-vi.mock('../../../src/client/core/MyAsyncCallback', () => ({
-  handleFailure: () => {},
+vi.mock('../../../src/client/core/MyAsyncCallback', async (original) => ({
+  ...(await original()),
   showFailureDialog: () => {},
   getFailureText: ({ message }: Error) => message,
 }));

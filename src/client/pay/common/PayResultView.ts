@@ -5,12 +5,16 @@ import { PanelType } from '../../../shared/_enum/PanelType';
 import { type MobilePayRequest, PayType, payWay } from '../../../shared/model/pay/MobilePayRequest';
 import type { MobilePayResponse } from '../../../shared/model/pay/MobilePayResponse';
 import { MobilePayResultRequest } from '../../../shared/model/pay/MobilePayResultRequest';
-import { type MobilePayResultResponse, OrderStatus } from '../../../shared/model/pay/MobilePayResultResponse';
+import {
+  type MobilePayResultResponse,
+  OrderStatus,
+  unconfirmedText,
+} from '../../../shared/model/pay/MobilePayResultResponse';
 import { DateUtil } from '../../../shared/util/DateUtil';
 import { MoneyUtil } from '../../../shared/util/MoneyUtil';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
+import { ask, quietly } from '../../core/calls';
 import { PayDoneEvent } from '../../core/events';
-import { handleFailure } from '../../core/MyAsyncCallback';
 import { MyNativeProxy, type PayListener } from '../../core/MyNativeProxy';
 import { MyRPC } from '../../core/MyRPC';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
@@ -22,6 +26,7 @@ import { present } from '../../core/util/present';
 import { HomePlace } from '../../places';
 import { panelTypeParam } from '../../violations/params';
 import { type PayConfirmRequest, payConfirmParam, payResponseParam } from '../params';
+import { HandedOrder } from './HandedOrder';
 
 interface Order extends PayConfirmRequest {
   readonly response: MobilePayResponse;
@@ -35,7 +40,7 @@ const { STATUS_INITIAL, STATUS_SUCCEED, STATUS_FAILED, REVERSAL_NEED, STATUS_REF
 const { appName } = MobileConstants_;
 
 /** Orders that the phone has been asked to pay: a screen that opens again must not ask for the same money. */
-const begun = new WeakSet<MobilePayResponse>();
+const begun = new WeakMap<MobilePayResponse, HandedOrder>();
 
 /**
  * Sees a payment through: gives the order to the phone, waits for its word, asks the server once how the
@@ -46,7 +51,7 @@ export abstract class PayResultView extends PhoneView implements PayListener {
   protected readonly canShare: boolean = true;
   protected result: MobilePayResultResponse | null = null;
   private order: Order | null = null;
-  private outcome: string | null = null;
+  private handed: HandedOrder | undefined;
   private query: 'running' | 'failed' | null = null;
 
   override getTitle() {
@@ -73,7 +78,10 @@ export abstract class PayResultView extends PhoneView implements PayListener {
   /** Where the back key and the header's button lead. */
   protected abstract leave(): void;
 
-  /** The money has been taken and the business is done. The user may have left the screen. */
+  /** The money has been taken and the business is done. This runs also when the user has left the screen. */
+  protected keepPaid(): void {}
+
+  /** After `keepPaid`, if the user is still here. */
   protected onPaid(_request: MobilePayRequest): void {}
 
   protected override content() {
@@ -89,8 +97,13 @@ export abstract class PayResultView extends PhoneView implements PayListener {
       ${detailCard(isSettled ? this.settledLines(order) : orderLines(order, result), '支付详情')}`;
   }
 
+  private get outcome(): string | null {
+    return this.handed?.outcome ?? null;
+  }
+
   private resultText(): string {
     const { result } = this;
+    if (!result && this.query === 'failed' && isSuccess(this.outcome)) return unconfirmedText;
     if (!result) return this.query ? '支付结果查询中...' : '尚未完成交易';
     return result.orderStatus === STATUS_SUCCEED.code ? this.paidText : result.resultText(this.outcome);
   }
@@ -106,26 +119,28 @@ export abstract class PayResultView extends PhoneView implements PayListener {
     ];
   }
 
-  private pay({ request, response }: Order): void {
-    const channel = PayType.fromCode(request.payType);
+  private pay(order: Order): void {
+    const channel = PayType.fromCode(order.request.payType);
     if (!channel) {
       Dialogs.alert('系统提示', '暂不支持该支付类型', () => this.clientFactory.goBack());
     } else if (payWay(channel) === PayType.手机_银联) {
-      if (begun.has(response)) this.askServer();
-      else if (MyNativeProxy.isKavruPhone()) this.startPayment(response);
+      this.handed = begun.get(order.response);
+      if (this.handed) this.askServer();
+      else if (MyNativeProxy.isKavruPhone()) this.startPayment(order);
       else Dialogs.offerClientApp();
     }
   }
 
-  private startPayment(response: MobilePayResponse): void {
-    begun.add(response);
+  private startPayment({ purchase, response }: Order): void {
+    this.handed = new HandedOrder(purchase);
+    begun.set(response, this.handed);
     MyNativeProxy.addPayListener(this);
     MyNativeProxy.pay(response.tradeNo!);
   }
 
   onPayCallback(outcome: string): void {
     MyNativeProxy.removePayListener(this);
-    this.outcome = outcome;
+    this.handed!.hearPhone(outcome);
     // Not tied to the screen: the server has to hear of the outcome also when the user has left.
     setTimeout(() => this.askServer(), bankDelay);
   }
@@ -141,10 +156,14 @@ export abstract class PayResultView extends PhoneView implements PayListener {
     });
     this.query = 'running';
     this.draw();
-    const result = await MyRPC.mobilepay()
-      .getPayResult(asked)
-      .then(present)
-      .catch((failure) => (this.isActive ? handleFailure(failure) : undefined));
+    const call = MyRPC.mobilepay().getPayResult(asked).then(present);
+    const keep = (result: MobilePayResultResponse) => {
+      this.handed!.hearServer(result);
+      if (result.orderStatus === STATUS_SUCCEED.code) this.keepPaid();
+    };
+    // A question that begins after the user has left is none of the screen that is shown now.
+    if (!this.isActive) return void quietly(call, keep);
+    const result = (await ask(call, { keep }))?.value;
     // The money may be gone: whoever can't ask again would pay again.
     this.query = result ? null : 'failed';
     if (!result) {
@@ -180,6 +199,8 @@ function orderLines({ request, response }: Order, result: MobilePayResultRespons
   ];
 }
 
+const isSuccess = (outcome: string | null) => outcome?.toLowerCase() === 'success';
+
 function pictureOf(result: MobilePayResultResponse | null, outcome: string | null) {
   switch (result?.orderStatus) {
     case STATUS_SUCCEED.code:
@@ -189,7 +210,7 @@ function pictureOf(result: MobilePayResultResponse | null, outcome: string | nul
     case STATUS_REFUND.code:
       return 'failed';
     case STATUS_INITIAL.code:
-      return outcome?.toLowerCase() === 'success' ? 'pending' : 'no-order';
+      return isSuccess(outcome) ? 'pending' : 'no-order';
     default:
       return 'pending';
   }

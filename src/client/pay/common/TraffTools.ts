@@ -6,26 +6,28 @@ import type { JszResponse } from '../../../shared/model/JszResponse';
 import { MobilePayRequest, PaymentMsgType } from '../../../shared/model/pay/MobilePayRequest';
 import { type TraffRecord, WflxEnum } from '../../../shared/model/TraffRecords';
 import { MoneyUtil } from '../../../shared/util/MoneyUtil';
-import { checkLoginEnded, handleFailure } from '../../core/MyAsyncCallback';
+import { ask, send } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { isRealNameVerified } from '../../core/session/isRealNameVerified';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { present } from '../../core/util/present';
 import { StringUtil } from '../../core/util/StringUtil';
 import { PayPlace } from '../../places';
 import { TraffUtil } from '../../traff/common/TraffUtil';
-import { cllxParam } from '../params';
+import { cllxParam, type PayConfirmRequest } from '../params';
+import { Purchase } from './Purchase';
 import { placeFineOrder } from './placeOrder';
 
 const { 已处罚的违法事实, 非现场违法事实, 正在处理中, 非现场违法事实_罚金为零 } = WflxEnum;
 const { violationPayCode, surveilPayCode, mianfenPayCode } = MobileConstants_;
 
 type Params = readonly (readonly [name: string, value: unknown])[];
+/** Nothing when the user has been told why not, or has left. */
+type Prepared = Promise<PayConfirmRequest | undefined>;
 
 /**
  * Turns one violation into one order: finds out whether licence and card may pay for it, orders, and
@@ -39,8 +41,7 @@ export class TraffTools {
   private readonly cardNo: string;
   private readonly panelType: string | null;
   private licence: JszResponse | null;
-  private readonly place = clientFactory.placeController.where;
-  private readonly userId = MySession.getUserId();
+  private readonly user = MySession.loginUser!;
 
   /** `cardNo` has digits only, `licence` is the user's, `panelType` is a code of `PanelType`. */
   constructor(record: TraffRecord, cardNo: string, licence: JszResponse | null, panelType: string | null) {
@@ -56,7 +57,7 @@ export class TraffTools {
         return this.preparePenalisedPayment();
       case 非现场违法事实.code:
       case 非现场违法事实_罚金为零.code:
-        return this.prepareCapturePayment();
+        return this.pay(() => this.checkCapture());
       case 正在处理中.code:
         return Dialogs.alert('系统提示', '该笔违法系统处理中，请稍后再查询。');
       default:
@@ -65,32 +66,40 @@ export class TraffTools {
   }
 
   /** Whoever holds a penalty decision may pay it. */
-  async preparePenalisedPayment(): Promise<void> {
-    this.showProgress();
+  preparePenalisedPayment(): Promise<void> {
     const { record } = this;
-    await this.order(BusinessPicType.驾驶证.name, record.paytranscode || violationPayCode, [
-      ...namedAfter(record, ...commonFields, 'dsr', 'fkje', 'znj', 'clsj'),
-      ['Zjhm', record.jszh],
-    ]);
+    return this.pay(() =>
+      this.fillOrder(BusinessPicType.驾驶证.name, record.paytranscode || violationPayCode, [
+        ...namedAfter(record, ...commonFields, 'dsr', 'fkje', 'znj', 'clsj'),
+        ['Zjhm', record.jszh],
+      ]),
+    );
+  }
+
+  /** The checks are one `send`, so that another tap starts nothing; each is an `ask`, so that they end with the screen. */
+  private async pay(prepare: () => Prepared): Promise<void> {
+    const prepared = await send(prepare, { wait: '处理中...' });
+    if (!prepared?.value) return;
+    const resultView = isRealNameVerified() ? 'SetupPaySucceedView' : 'SetupTraffPaySucceedView';
+    await placeFineOrder(prepared.value, new PayPlace(resultView));
   }
 
   /** A camera knows the vehicle, not the driver: the user has to answer for it with the own licence. */
-  private async prepareCapturePayment(): Promise<void> {
-    this.showProgress();
-    const { licenceNo: jszh, archiveNo: dabh } = MySession.loginUser!;
+  private async checkCapture(): Prepared {
+    const { licenceNo: jszh, archiveNo: dabh } = this.user;
     const request = new JszRequest({ jszh, dabh, jszType: 'me' });
     const payCode = this.record.paytranscode || surveilPayCode;
-    const licence = await this.ask(MyRPC.traff().queryJszWithPayTransCode(request, payCode));
-    if (!licence) return;
-    this.licence = licence;
-    TraffUtil.saveLicenceAndFileNo(request);
-    if (await this.mayPay(request, licence)) await this.orderCapture(licence);
+    const found = await ask(MyRPC.traff().queryJszWithPayTransCode(request, payCode).then(present), {
+      keep: () => TraffUtil.saveLicenceAndFileNo(request),
+    });
+    if (!found) return;
+    this.licence = found.value;
+    if (await this.mayPay(request, found.value)) return this.fillCaptureOrder(found.value);
   }
 
   private async mayPay(request: JszRequest, licence: JszResponse): Promise<boolean> {
     if (this.record.wflx === 非现场违法事实_罚金为零.code) {
       if (isRealNameVerified() || Number(this.record.wfjfs) === 0) return true;
-      MessageDialog.hide();
       Toast.make('不支持办理', 2000).show();
       return false;
     }
@@ -100,9 +109,10 @@ export class TraffTools {
   /** Whether the user is the licence's holder: by the phone, by the vehicle or by the card. */
   private async checkLicenceHolder({ sfzmhm }: JszResponse): Promise<boolean> {
     if (isRealNameVerified()) return true;
-    const known = await this.ask(MyRPC.traff().checkJszInfo(sfzmhm));
-    if (!known) return false;
-    const { phoneNo, vehicles } = MySession.loginUser!;
+    const found = await ask(MyRPC.traff().checkJszInfo(sfzmhm).then(present));
+    if (!found) return false;
+    const known = found.value;
+    const { phoneNo, vehicles } = this.user;
     const { hphm, hpzl } = this.record;
     const vehicle = vehicles?.find((own) => own.hphm === hphm && own.hpzl === hpzl);
     if (
@@ -120,44 +130,38 @@ export class TraffTools {
   }
 
   private async checkBankCard({ jszh, dabh }: JszRequest): Promise<boolean> {
-    const isValid = await this.ask(MyRPC.traff().doBankCheck(jszh, dabh, this.cardNo), (failure) => {
-      MessageDialog.hide();
-      if (!checkLoginEnded(failure)) Toast.make('网络不给力', 3000).show();
+    const isValid = await ask(MyRPC.traff().doBankCheck(jszh, dabh, this.cardNo).then(present), {
+      fail: () => Toast.make('网络不给力', 3000).show(),
     });
-    if (isValid === false) Dialogs.alert('系统提示', '请确认驾驶证是否有效');
-    return isValid === true;
+    if (isValid?.value === false) Dialogs.alert('系统提示', '请确认驾驶证是否有效');
+    return isValid?.value === true;
   }
 
-  private orderCapture(licence: JszResponse): Promise<void> {
+  private fillCaptureOrder(licence: JszResponse): Prepared {
     const { record } = this;
     const isStudy = this.panelType === PanelType.学习减分.code;
     const { name } = isStudy ? BusinessPicType.学习减分 : BusinessPicType.车辆违法;
-    return this.order(name, isStudy ? mianfenPayCode : record.paytranscode || surveilPayCode, [
+    return this.fillOrder(name, isStudy ? mianfenPayCode : record.paytranscode || surveilPayCode, [
       ...namedAfter(record, ...commonFields, 'xh', 'custom'),
       ['IsVehicle', ''],
       ...namedAfter(licence, 'dabh', 'fzjg', 'zjcx', 'zsxzqh', 'zsxxdz', 'dh', 'lxfs'),
       ['Jszh', licence.sfzmhm],
       ['Dsr', licence.xm],
       // With these the user can be matched with the licence after the payment.
-      ['UserName', MySession.loginUser!.nickname],
+      ['UserName', this.user.nickname],
       ['UJszh', licence.sfzmhm],
       ['UDabh', licence.dabh],
     ]);
   }
 
-  private async order(bizName: string, productCode: string, params: Params): Promise<void> {
+  private async fillOrder(bizName: string, productCode: string, params: Params): Prepared {
     const { record } = this;
-    const cashAmount = Number(record.fkje) + Number(record.znj);
-    // A damaged amount must not pass for a violation that costs nothing.
-    if (!Number.isInteger(cashAmount) || cashAmount < 0) {
-      handleFailure(new Error(`Not an amount: ${record.fkje}, ${record.znj}`));
-      return;
-    }
+    const cashAmount = record.orderAmount();
     const request = new MobilePayRequest({ bizName, bizType: PaymentMsgType.手机业务.code, cashAmount, productCode });
-    const channel = await this.ask(MyRPC.traff().queryTraffTypeNo(request, record));
+    const channel = await ask(MyRPC.traff().queryTraffTypeNo(request, record).then(present));
     if (!channel) return;
-    request.bizTypeNo = channel.get('Typeno') ?? null;
-    request.payType = channel.get('Paytype') ?? null;
+    request.bizTypeNo = channel.value.get('Typeno') ?? null;
+    request.payType = channel.value.get('Paytype') ?? null;
     request.extParams = new Map([
       ...params,
       ['Cllx', clientFactory.getParam(cllxParam) ?? ''],
@@ -165,8 +169,7 @@ export class TraffTools {
       ['Cardno', this.cardNo],
       ['ClientVersion', `${MyNativeProxy.getVersionName()}~${MyNativeProxy.getVersionCode()}`],
     ]);
-    const resultView = isRealNameVerified() ? 'SetupPaySucceedView' : 'SetupTraffPaySucceedView';
-    await placeFineOrder({ lines: this.lines(cashAmount), request }, new PayPlace(resultView));
+    return { lines: this.lines(cashAmount), request, purchase: Purchase.fine(record) };
   }
 
   private lines(amount: number): Map<string, string> {
@@ -176,25 +179,6 @@ export class TraffTools {
     if (licenceNo) lines.set('驾驶证号', StringUtil.maskMiddle(licenceNo, 5, 5));
     lines.set('扣分分值', `${wfjfs || 0}分`);
     return lines.set('罚款金额', `${MoneyUtil.formatFenAsWholeYuan(amount)}元`);
-  }
-
-  private showProgress(): void {
-    MessageDialog.show('业务处理', '处理中...');
-  }
-
-  /**
-   * Nothing when the call has failed, or when the user has left: a payment that opens then would surprise them,
-   * and a failure would pass for one of what they do now.
-   */
-  private async ask<T>(
-    call: Promise<T | null>,
-    tell: (failure: unknown) => void = (failure) => handleFailure(failure),
-  ): Promise<T | undefined> {
-    const isHere = () => clientFactory.placeController.where === this.place && MySession.getUserId() === this.userId;
-    const answer = await call.then(present).catch((failure) => {
-      if (isHere()) tell(failure);
-    });
-    return isHere() ? answer! : undefined;
   }
 }
 

@@ -13,6 +13,7 @@ import { userInfoStore } from '../../../store/LocalUserInfo';
 import { lastQueryStore } from '../../../store/lastQueryStore';
 import type { Store } from '../../../store/store';
 import { TraffSummary, traffSummaryStore, VehicleSummary } from '../../../store/TraffSummary';
+import { quietly } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
@@ -128,15 +129,16 @@ export const TraffUtil = {
   },
 
   /** A user without a licence on the account gets the one of the request, once the server has agreed. */
-  async saveLicenceAndFileNo({ jszh, dabh }: JszRequest): Promise<void> {
+  saveLicenceAndFileNo({ jszh, dabh }: JszRequest): void {
     const user = MySession.loginUser;
     if (!user || StringUtil.isNotEmpty(user.licenceNo)) return;
     // Nobody asked for it: a refusal is not worth a message.
-    const answer = await MyRPC.user().modifyJSZAndDABM(user.phoneNo, jszh, dabh).catch(console.warn);
-    if (answer !== '0000') return;
-    user.licenceNo = jszh;
-    user.archiveNo = dabh;
-    Toast.make('保存驾驶证和档案编号成功！', 2000).show();
+    quietly(MyRPC.user().modifyJSZAndDABM(user.phoneNo, jszh, dabh), (answer) => {
+      if (answer !== '0000') return;
+      // Another answer may have replaced the user's record meanwhile.
+      Object.assign(MySession.loginUser ?? user, { licenceNo: jszh, archiveNo: dabh });
+      Toast.make('保存驾驶证和档案编号成功！', 2000).show();
+    });
   },
 
   /** Short numbers pass: old licences have no check character. */

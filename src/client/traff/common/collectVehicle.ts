@@ -1,22 +1,24 @@
 import type { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequest';
 import { ReadStatus } from '../../../shared/model/UPushMessage';
-import { handleFailure } from '../../core/MyAsyncCallback';
+import { ask, quietly } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { Toast } from '../../core/ui/dialog/Toast';
+import { present } from '../../core/util/present';
 import { TraffUtil } from './TraffUtil';
 
 const mostCollectedVehicles = 5;
 
 /** Adds a vehicle that was asked about to the account, if the user wanted that and there is room for it. */
-export async function collectVehicle(request: QuerySurveilRequest): Promise<void> {
+export function collectVehicle(request: QuerySurveilRequest): void {
   if (!request.enter || !request.collect || TraffUtil.countCollectedVehicles() >= mostCollectedVehicles) return;
   // The user waits for the violations: a vehicle that can't be collected is not worth a message.
-  const user = await MyRPC.traff().addUserVeh(request).catch(console.warn);
-  if (!user || user.userId !== MySession.getUserId()) return;
-  MySession.setLoginUser(user);
-  Toast.make('车辆收藏成功！', 2000).show();
-  request.collect = false;
-  const messages = await MyRPC.user().getPushMessage(0, 0, ReadStatus.未读.code, -1).catch(handleFailure);
-  if (messages) user.mergePushMessages(messages);
+  quietly(MyRPC.traff().addUserVeh(request).then(present), (user) => {
+    MySession.setLoginUser(user);
+    Toast.make('车辆收藏成功！', 2000).show();
+    request.collect = false;
+    ask(MyRPC.user().getPushMessage(0, 0, ReadStatus.未读.code, -1), {
+      keep: (messages) => messages && user.mergePushMessages(messages),
+    });
+  });
 }

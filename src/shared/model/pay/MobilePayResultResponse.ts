@@ -14,13 +14,14 @@ export const OrderStatus = codeTable(
   (by) => ({ fromCode: by('code') }),
 );
 
-const unconfirmed =
+/** For as long as nobody can say whether the money is gone. */
+export const unconfirmedText =
   '该笔交易状态确认中，请勿重复缴纳。请20分钟后查询结果。如办理成功系统将自动进行处理。如办理失败，支付款当天自动返回银行卡。';
 
 function unfinishedText(outcome: string | null): string {
   switch (outcome?.toLowerCase()) {
     case 'success':
-      return unconfirmed;
+      return unconfirmedText;
     case 'cancel':
       return '您取消了交易，交易取消成功!';
     default:
@@ -47,6 +48,13 @@ export class MobilePayResultResponse extends record(
     tradeTime: date,
   },
 ) {
+  /** Whether it is known that no money was taken, or that it comes back. `outcome` is the phone's word, if any. */
+  isUnpaid(outcome: string | null): boolean {
+    const status = OrderStatus.fromCode(this.orderStatus);
+    if (status === OrderStatus.STATUS_INITIAL) return !!outcome && outcome.toLowerCase() !== 'success';
+    return !!status && status !== OrderStatus.STATUS_SUCCEED;
+  }
+
   /** What the user is told; `outcome` is what the phone said about its part of the payment. */
   resultText(outcome: string | null): string {
     const status = OrderStatus.fromCode(this.orderStatus);
@@ -55,6 +63,6 @@ export class MobilePayResultResponse extends record(
       return `${this.resultMsg || status.text}(抱歉！您的交易失败，本次交易失败的费用将在当天内返还到当前银行账户，请留意查看！)`;
     }
     // With a state that this app doesn't know, the money may be gone: the user must not pay twice.
-    return status?.text ?? unconfirmed;
+    return status?.text ?? unconfirmedText;
   }
 }
