@@ -4,6 +4,7 @@ import { MyRPC } from '../src/client/core/MyRPC';
 import { MySession } from '../src/client/core/MySession';
 import { MyShellEventManager } from '../src/client/core/MyShellEventManager';
 import { MapApi } from '../src/client/core/map/MapApi';
+import { OverlayLayer } from '../src/client/core/map/OverlayLayer';
 import { Dialogs } from '../src/client/core/ui/dialog/Dialogs';
 import { MessageDialog } from '../src/client/core/ui/dialog/MessageDialog';
 import { SharePopPanel } from '../src/client/core/ui/dialog/SharePopPanel';
@@ -11,6 +12,7 @@ import { Toast } from '../src/client/core/ui/dialog/Toast';
 import { PhoneView } from '../src/client/core/ui/view/PhoneView';
 import { placeFromToken } from '../src/client/places';
 import { configureMap } from '../src/platform/map';
+import { shell } from '../src/platform/shell';
 import { rememberLogin } from '../src/store/LocalUserInfo';
 
 /** The running app from outside the page: for tests, and for trying things in the browser's console. */
@@ -20,6 +22,8 @@ const probe = {
   MapApi,
   configureMap,
   MessageDialog,
+  OverlayLayer,
+  shell,
   MySession,
   MyShellEventManager,
   PhoneView,

@@ -1,11 +1,14 @@
 import type { Page } from 'playwright';
 import { describe, expect, it } from 'vitest';
-import type { GeoMap } from '../../src/platform/map';
+import type { GeoMap, Point } from '../../src/platform/map';
 import { useApp } from '../support/app';
+import { eventually, pass } from '../support/steps';
 
 /** In the page. */
 declare const map: GeoMap;
 declare const box: HTMLElement;
+/** In one turn: a map that is shown without a place soon chooses one itself. */
+declare const showAt: (point: Point) => void;
 /** What the map has told since it was last asked. */
 declare const told: string[];
 
@@ -25,16 +28,19 @@ async function openMap({ tileUrl, tilesWork = true }: { tileUrl?: string; tilesW
     for (const type of ['tilesloaded', 'click', 'dragend'] as const) map.addEventListener(type, () => told.push(type));
     const box = document.createElement('div');
     box.style.cssText = 'position: fixed; inset: 0 0 auto; z-index: 1000; width: 390px; height: 600px';
-    box.append(map.element);
+    const showAt = (point: Point) => {
+      box.append(map.element);
+      map.centerAndZoom(point, 16);
+    };
     document.body.append(box);
-    Object.assign(globalThis, { map, told, box });
+    Object.assign(globalThis, { map, told, box, showAt });
   }, tileUrl);
 }
 
 /** Gives all that the map tells until it has been quiet for a moment. */
 async function heard(): Promise<string[]> {
-  await page.waitForFunction(() => told.length);
-  await page.waitForTimeout(400);
+  await eventually(page, () => page.evaluate(() => told.length)).toBeGreaterThan(0);
+  await pass(page, 400);
   return page.evaluate(() => told.splice(0));
 }
 
@@ -45,7 +51,7 @@ describe('the map', () => {
     ['no address for tiles', '', true],
   ])('tells once for each view that it is drawn, with %s', async (_, tileUrl, works) => {
     await openMap({ tileUrl, tilesWork: works });
-    await page.evaluate((point) => map.centerAndZoom(point, 16), center);
+    await page.evaluate((point) => showAt(point), center);
     expect(await heard()).toEqual(['tilesloaded']);
     await page.evaluate((point) => map.setCenter(point), center);
     expect(await heard()).toEqual(['tilesloaded']);
@@ -55,12 +61,30 @@ describe('the map', () => {
     expect(await heard()).toEqual(['tilesloaded']);
   });
 
+  it('answers before it is centred, and shows the city when no screen centres it', async () => {
+    await openMap();
+    const early = await page.evaluate((point) => {
+      const { MapApi, OverlayLayer } = window.app;
+      const late = MapApi.newMap();
+      const near = { lng: point.lng + 0.01, lat: point.lat };
+      new OverlayLayer(late).add(-1, MapApi.newMarker(near));
+      late.addEventListener('tilesloaded', () => told.push('late'));
+      late.pointToOverlayPixel(near);
+      box.replaceChildren(late.element);
+      return [late.getCenter(), late.getBounds().containsPoint(near)];
+    }, center);
+    expect(early).toEqual([center, false]);
+    await eventually(page, () => page.evaluate(() => told)).toContain('late');
+    expect(await page.locator('.geoMap img[role]').count()).toBe(1);
+  });
+
   it('waits only a while for tiles that hang', async () => {
     await openMap();
     await page.route('**/tiles/**', () => {});
-    await page.evaluate((point) => map.centerAndZoom(point, 16), center);
-    await page.waitForTimeout(1000);
+    await page.evaluate((point) => showAt(point), center);
+    await pass(page, 1000);
     expect(await page.evaluate(() => told)).toEqual([]);
+    await pass(page, 4000);
     expect(await heard()).toEqual(['tilesloaded']);
   });
 
@@ -68,9 +92,9 @@ describe('the map', () => {
     await openMap();
     await page.evaluate((point) => {
       box.style.display = 'none';
-      map.centerAndZoom(point, 16);
+      showAt(point);
     }, center);
-    await page.waitForTimeout(300);
+    await pass(page, 300);
     expect(await page.evaluate(() => told)).toEqual([]);
 
     await page.evaluate(() => box.style.removeProperty('display'));
@@ -100,7 +124,7 @@ describe('the map', () => {
   it('takes an overlay once and gives its point back unchanged', async () => {
     await openMap();
     const seen = await page.evaluate((point) => {
-      map.centerAndZoom(point, 16);
+      showAt(point);
       const [marker, missing] = [window.app.MapApi.newMarker(point), window.app.MapApi.newMarker(point)];
       map.addOverlay(marker);
       map.addOverlay(marker);
@@ -115,7 +139,7 @@ describe('the map', () => {
   it('tells a tap on a marker to the marker alone, and one on a drawn element to itself', async () => {
     await openMap();
     await page.evaluate((point) => {
-      map.centerAndZoom(point, 16);
+      showAt(point);
       const marker = window.app.MapApi.newMarker(point, {
         image: '/images/2.0/core/dingwei.png',
         width: 40,

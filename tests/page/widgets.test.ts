@@ -26,14 +26,18 @@ async function press(button: Locator) {
 }
 
 /** A thumb pulls the wheel up by so many pixels and lets it go, at once or after a rest. */
-async function pull(turning: Locator, way: number, { rest = 150, turn = 1000 } = {}) {
+async function pull(
+  turning: Locator,
+  way: number,
+  { rest = 150, turn = 1000, from = 63, parts = [0.25, 0.5, 0.75, 1] } = {},
+) {
   const page = turning.page();
   await (await turning.elementHandle())!.waitForElementState('stable');
   const touch = await page.context().newCDPSession(page);
   const { x, y } = (await turning.boundingBox())!;
-  const at = (part: number) => [{ x: x + 20, y: y + 63 - way * part }];
+  const at = (part: number) => [{ x: x + 20, y: y + from - way * part }];
   await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
-  for (const part of [0.25, 0.5, 0.75, 1]) {
+  for (const part of parts) {
     await wait(page, 10);
     await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(part) });
   }
@@ -60,6 +64,17 @@ test('a wheel falls back from 26 pixels and goes on from 27; a flick goes furthe
   expect(await valueOn(types)).toBe('外籍汽车');
   const rows = types.locator('.rows').first();
   expect(await rows.evaluate((element) => new DOMMatrix(getComputedStyle(element).transform).m42)).toBe(0);
+});
+
+test('a tap chooses the row that it hits; a wheel that is dragged away and back stays', async () => {
+  const page = await openAt('2015-03-05T08:10:00+08:00');
+  await press(field(page, '车辆注册日期'));
+  const months = wheel(page, '月');
+  const below = 105;
+  await pull(months, 60, { from: below, parts: [0.5, 1, 0.5, 0] });
+  expect(await valueOn(months)).toBe('03月');
+  await pull(months, 0, { from: below });
+  expect(await valueOn(months)).toBe('04月');
 });
 
 test('days follow month and year, and the date is the one that the wheels show', async () => {

@@ -22,6 +22,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
   private readonly tiles = L.tileLayer(mapSettings.tileUrl, { maxZoom });
   private readonly overlays = L.layerGroup();
   private hasView = false;
+  private isCityAsked = false;
   /** What a map without a size is to show once it has one. */
   private viewport: readonly Point[] | null = null;
   /** Runs while "tilesloaded" is due. */
@@ -84,6 +85,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
   }
 
   async setCurrentCity(city: string | null): Promise<void> {
+    this.isCityAsked = true;
     const found = city ? mapAnswers.geocoderGetPoint(city, city) : null;
     await new Promise((resolve) => setTimeout(resolve, cityDelay));
     const center = (await found) ?? mapSettings.center;
@@ -91,7 +93,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
   }
 
   getCenter(): Point {
-    return fromGround(this.map.getCenter());
+    return this.hasView ? fromGround(this.map.getCenter()) : mapSettings.center;
   }
 
   getZoom(): number {
@@ -99,6 +101,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
   }
 
   getBounds(): Bounds {
+    if (!this.hasView) return new Bounds(mapSettings.center, mapSettings.center);
     const bounds = this.map.getBounds();
     return new Bounds(fromGround(bounds.getSouthWest()), fromGround(bounds.getNorthEast()));
   }
@@ -140,7 +143,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
   }
 
   pointToOverlayPixel(point: Point): Pixel {
-    return this.map.latLngToLayerPoint(onGround(point));
+    return this.hasView ? this.map.latLngToLayerPoint(onGround(point)) : { x: 0, y: 0 };
   }
 
   addScaleControl({ x, y }: Pixel): void {
@@ -167,6 +170,8 @@ export class LeafletMap extends EventTarget implements GeoMap {
     if (!this.element.clientWidth) return;
     this.map.invalidateSize();
     if (this.viewport) this.setViewport(this.viewport);
+    // Some screens wait for the first tiles before they choose a place.
+    if (!this.hasView && !this.isCityAsked) this.setCurrentCity(null);
   }
 
   /** Which tiles are missing shows only at the end of this turn. */

@@ -48,6 +48,9 @@ export interface ElementPlace {
  *
  * Tells "tilesloaded" (each time a view has come to rest and is drawn, as well as it can be),
  * "click", "dragend" and "zoomend".
+ *
+ * Until it is centred it shows nothing and its bounds hold no area. One that no screen centres shows
+ * the city after a second.
  */
 export interface GeoMap extends EventTarget {
   readonly element: HTMLElement;

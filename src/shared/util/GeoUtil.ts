@@ -32,7 +32,8 @@ export const GeoUtil = {
     const east = lng2 - lng1;
     const north = lat2 - lat1;
     const whole = GeoUtil.distance(lng1, lat1, lng2, lat2);
-    if (!whole) return -1;
+    // Rounding can leave a few centimetres between a point and itself.
+    if (!whole || (!east && !north)) return -1;
     if (!east) return north > 0 ? 0 : 180;
     if (!north) return east > 0 ? 90 : 270;
     const alongMeridian = east > 0 === north > 0;

@@ -20,3 +20,8 @@ it.each<[string, [number, number, number, number], number, number]>([
   expect(Math.abs(GeoUtil.distance(...points) - metres)).toBeLessThan(5);
   expect(Math.abs(GeoUtil.bearing(...points) - direction)).toBeLessThan(0.1);
 });
+
+it('finds no direction from any point to itself, however its cosine is rounded', () => {
+  const latitudes = Array.from({ length: 100 }, (_, at) => 30 + at / 100);
+  expect(latitudes.filter((lat) => GeoUtil.bearing(114.3, lat, 114.3, lat) !== -1)).toEqual([]);
+});

@@ -30,7 +30,8 @@ interface Grip {
   readonly id: number;
   readonly y: number;
   readonly offset: number;
-  readonly wasTurning: boolean;
+  /** The wheel stood still, and the finger has stayed where it came down. */
+  isTap: boolean;
   moves: { readonly y: number; readonly time: number }[];
 }
 
@@ -97,13 +98,14 @@ export class Wheel {
   private take({ pointerId: id, clientY: y, timeStamp: time }: PointerEvent): void {
     if (this.grip) return;
     this.element.setPointerCapture(id);
-    this.grip = { id, y, offset: this.offset, wasTurning: this.frame !== 0, moves: [{ y, time }] };
+    this.grip = { id, y, offset: this.offset, isTap: this.frame === 0, moves: [{ y, time }] };
     this.stop();
   }
 
   private pull({ pointerId, clientY: y, timeStamp: time }: PointerEvent): void {
     const { grip } = this;
     if (grip?.id !== pointerId) return;
+    if (Math.abs(y - grip.y) >= tapSlack) grip.isTap = false;
     grip.moves = [...grip.moves.filter((move) => time - move.time < memory), { y, time }];
     this.stop();
     const offset = grip.offset + grip.y - y;
@@ -112,12 +114,12 @@ export class Wheel {
     this.moveTo(end + (offset - end) / 3);
   }
 
-  private letGo({ pointerId, timeStamp }: PointerEvent): void {
+  private letGo({ type, pointerId, timeStamp }: PointerEvent): void {
     const { grip } = this;
     if (grip?.id !== pointerId) return;
     this.grip = null;
     const { y } = grip.moves.at(-1)!;
-    if (!grip.wasTurning && Math.abs(y - grip.y) < tapSlack) {
+    if (grip.isTap && type === 'pointerup') {
       const { top } = this.element.getBoundingClientRect();
       this.turnTo(this.goal + Math.floor((y - top) / rowHeight) - 1, settleTime);
       return;
