@@ -1,7 +1,12 @@
+import { readdirSync } from 'node:fs';
 import { defineConfig } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { sampleWorld } from './sample/plugin.ts';
-import { readSettings } from './src/settings.ts';
+import { definitions, readSettings } from './src/settings.ts';
+
+const pages = readdirSync(new URL('html', import.meta.url))
+  .filter((name) => name.endsWith('.html'))
+  .map((name) => `html/${name}`);
 
 // `--mode phone` builds for phones: nothing of the sample world, and no secret left at its sample value.
 export default defineConfig(({ mode }) => {
@@ -10,14 +15,14 @@ export default defineConfig(({ mode }) => {
     // A missing page is missing: the app itself has only one.
     appType: 'mpa',
     base: './',
-    define: { __SETTINGS__: JSON.stringify(readSettings(process.env, forPhones)) },
+    define: definitions(readSettings(process.env, forPhones)),
     // Found before the first page, so that none has to load again.
     optimizeDeps: { include: ['leaflet', 'dompurify', 'lit-html', 'lit-html/directives/unsafe-html.js'] },
     build: {
       target: 'es2022',
       modulePreload: { polyfill: false },
       chunkSizeWarningLimit: 1000,
-      rolldownOptions: { input: ['index.html', 'html/ip.html'] },
+      rolldownOptions: { input: ['index.html', ...pages] },
     },
     plugins: [
       forPhones ? [] : sampleWorld(),

@@ -1,18 +1,15 @@
-import { MobileConstants_ } from '../src/settings';
-
 /**
  * Passes the app's events on to the analytics service, whose script can't know its site inside the
  * app's own page. The app shows this page in a hidden frame and posts its events there.
  */
-const { analyticsScriptUrl, analyticsSiteId } = MobileConstants_;
 
 /** The service's script takes its commands from here. */
 const commands: unknown[][] = [];
 Object.assign(window, { analyticsCommands: commands });
 
-if (analyticsScriptUrl) {
+if (__PAGE__.analyticsScriptUrl) {
   const script = document.createElement('script');
-  script.src = analyticsScriptUrl + analyticsSiteId;
+  script.src = __PAGE__.analyticsScriptUrl + __PAGE__.analyticsSiteId;
   document.head.append(script);
 }
 

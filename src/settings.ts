@@ -56,6 +56,9 @@ export const servers: readonly (keyof Settings)[] = [
 /** What the sample city serves itself: phones go without where nothing is set. */
 const sampleMap: readonly (keyof Settings)[] = ['mapTileUrl', 'mapGeocoderUrl', 'mapConvertUrl', 'mapStaticUrl'];
 
+/** May be empty. What comes from here runs in the app's pages, or learns the map's key and where the user is. */
+const services: readonly (keyof Settings)[] = [...sampleMap, 'mapLogoUrl', 'analyticsScriptUrl'];
+
 /** `plateProvince` is read from LUNVIK_PLATE_PROVINCE. */
 export function variableName(setting: string): string {
   return `LUNVIK_${setting.replace(/[A-Z]/g, (letter) => `_${letter}`).toUpperCase()}`;
@@ -66,12 +69,33 @@ export function readSettings(environment: Record<string, string | undefined>, fo
   const usual = (name: keyof Settings) => (forPhones && sampleMap.includes(name) ? '' : table[name]);
   const settings = Object.fromEntries(names.map((name) => [name, environment[variableName(name)] ?? usual(name)]));
   if (forPhones) {
-    const missing = secrets.filter((name) => !environment[variableName(name)]);
-    const open = servers.filter((name) => !settings[name].startsWith('https://'));
-    if (missing.length) throw new Error(`A build for phones needs ${missing.map(variableName).join(', ')}`);
+    const missing = secrets.filter((name) => !settings[name] || settings[name] === table[name]);
+    const addresses = [...servers, ...services.filter((name) => settings[name])];
+    const open = addresses.filter((name) => !settings[name].startsWith('https://'));
+    if (missing.length) throw new Error(`A build for phones needs its own ${missing.map(variableName).join(', ')}`);
     if (open.length) throw new Error(`These have to begin with https://: ${open.map(variableName).join(', ')}`);
   }
   return settings as Settings;
+}
+
+/** The secrets with which the app proves itself to its server: no page under html/ can name them. */
+const appOnly = ['signingSecret', 'photoSalt'] as const;
+
+declare global {
+  /**
+   * For the pages under html/, which anybody may open and which must not import this file. Write
+   * `__PAGE__.mapKey` in full: the build puts the value in its place, so a page holds only what it names.
+   */
+  const __PAGE__: Omit<Settings, (typeof appOnly)[number]>;
+}
+
+/** What the build replaces in the code, and by what. */
+export function definitions(values: Settings): Record<string, string> {
+  const forPages = Object.entries(values).filter(([name]) => !appOnly.some((secret) => secret === name));
+  return {
+    __SETTINGS__: JSON.stringify(values),
+    ...Object.fromEntries(forPages.map(([name, value]) => [`__PAGE__.${name}`, JSON.stringify(value)])),
+  };
 }
 
 declare const __SETTINGS__: Settings | undefined;

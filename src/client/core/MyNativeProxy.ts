@@ -112,7 +112,7 @@ export const MyNativeProxy = {
   closeKeyboard: tell('closeKeyboard'),
   requestFocus: tell('requestFocus'),
   openDefaultBrowser(address: string): void {
-    if (!tell('openDefaultBrowser')(address) && isWebAddress(address)) open(address, '_blank', 'disabled');
+    if (isWebAddress(address) && !tell('openDefaultBrowser')(address)) open(address, '_blank', 'disabled');
   },
   callPhoneNo: tell('callPhoneNo'),
   clearCache: tell('clearCache'),

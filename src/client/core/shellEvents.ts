@@ -1,4 +1,4 @@
-import { shell } from '../../platform/shell';
+import { cancelConfirm, shell } from '../../platform/shell';
 import type { UUser } from '../../shared/model/UUser';
 import { HomePlace, UserPlace } from '../places';
 import { AnalyticsUtil } from './AnalyticsUtil';
@@ -65,6 +65,8 @@ export function onBackButtonPressed(): void {
   try {
     // The press has closed the keyboard already.
     if (MyNativeProxy.getKeyboardStatus()) return;
+    // The browser's own question lies over every dialog.
+    if (cancelConfirm()) return;
     const handler = MyShellEventManager.takeBackHandler();
     if (handler) handler.onBackButtonPressed();
     else leaveScreen();

@@ -83,6 +83,7 @@ export interface Shell {
   sendSms(number: string, text: string): Promise<void>;
   /** Asks without the app's own dialog: the app itself may be broken. */
   confirm(title: string, question: string, ok: string, cancel: string): Promise<boolean>;
+  /** Opens addresses of the web only. */
   openInAppBrowser(address: string, title: string): void;
   /** False where only the user can leave: a browser keeps its pages. */
   exitApp(): boolean;

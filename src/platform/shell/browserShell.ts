@@ -124,7 +124,7 @@ export const browserShell: Omit<Shell, 'device'> = {
   confirm,
 
   openInAppBrowser(address) {
-    if (isWebAddress(address)) open(address, '_blank', 'noopener');
+    open(address, '_blank', 'noopener');
   },
 
   exitApp() {
@@ -134,7 +134,7 @@ export const browserShell: Omit<Shell, 'device'> = {
   },
 };
 
-/** A script address must not run in the app's page. */
+/** A script address must not run in the app's page, nor any other kind reach the phone's files and apps. */
 export function isWebAddress(address: string): boolean {
   try {
     return /^https?:$/.test(new URL(address, document.baseURI).protocol);

@@ -1,7 +1,19 @@
 import './confirm.css';
 
+let newest: HTMLDialogElement | undefined;
+
+/** Answers "no" to the browser's question; false when none is open. A phone's own question takes the back key itself. */
+export function cancelConfirm(): boolean {
+  if (!newest?.open) return false;
+  newest.close();
+  return true;
+}
+
+/** One question at a time: a newer one takes the older one's place. */
 export function confirm(title: string, question: string, ok: string, cancel: string): Promise<boolean> {
+  cancelConfirm();
   const dialog = document.createElement('dialog');
+  newest = dialog;
   dialog.className = 'confirm_box';
   const element = (name: string, text: string, answer?: string) => {
     const made = document.createElement(name);

@@ -1,4 +1,4 @@
-import { browserDevice, browserShell } from './browserShell';
+import { browserDevice, browserShell, isWebAddress } from './browserShell';
 import type { PhoneShell, Shell } from './Shell';
 import { ShellFailure } from './ShellFailure';
 
@@ -92,6 +92,9 @@ export function createShell(phone: () => PhoneShell | undefined): Shell {
       return { ...browserDevice(), ...Object.fromEntries(told) };
     },
     getPosition: (options) => inTime(shell.getPosition(options), options.timeout),
+    openInAppBrowser(address, title) {
+      if (isWebAddress(address)) shell.openInAppBrowser(address, title);
+    },
   };
 }
 

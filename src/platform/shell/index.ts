@@ -7,5 +7,6 @@ declare global {
 }
 
 export { isWebAddress } from './browserShell';
+export { cancelConfirm } from './confirm';
 export type * from './Shell';
 export const shell = createShell(() => globalThis.phoneShell);

@@ -67,3 +67,18 @@ test('a phone tells of itself what it knows, the browser the rest', () => {
   const { device } = createShell(() => ({ device: { platform: 'Phone', uuid: '7' } }));
   expect(device).toEqual({ model: 'Mi-4c', platform: 'Phone', uuid: '7', shellVersion: '', systemVersion: '13' });
 });
+
+test('a phone is asked to open addresses of the web only', () => {
+  vi.stubGlobal('document', { baseURI: 'https://lunvik.example/' });
+  const openInAppBrowser = vi.fn();
+  const shell = createShell(() => ({ openInAppBrowser }));
+  const addresses = [
+    'javascript:alert(1)',
+    ' Java\nScript:1',
+    'file:///data',
+    'data:text/html,x',
+    'https://a.example/',
+  ];
+  for (const address of addresses) shell.openInAppBrowser(address, 'title');
+  expect(openInAppBrowser.mock.calls).toEqual([['https://a.example/', 'title']]);
+});

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest';
+import { readSettings } from '../../src/settings';
+
+const sample = readSettings({}, false);
+const own = {
+  LUNVIK_PRODUCTION_SERVER_URL: 'https://app.example/',
+  LUNVIK_TEST_SERVER_URL: 'https://test.example/',
+  LUNVIK_WEB_BASE_URL: 'https://web.example/',
+  LUNVIK_BUREAU_WEB_HOST: 'https://bureau.example',
+  LUNVIK_ANALYTICS_PAGE_URL: 'https://web.example/html/ip.html',
+  LUNVIK_SIGNING_SECRET: 'a',
+  LUNVIK_MAP_KEY: 'b',
+  LUNVIK_ANALYTICS_SITE_ID: 'c',
+  LUNVIK_PHOTO_SALT: 'd',
+};
+
+test('a build for phones may go without analytics and without parts of the map service', () => {
+  const settings = readSettings({ ...own, LUNVIK_MAP_TILE_URL: 'https://map.example/{z}/{x}/{y}' }, true);
+  expect(settings).toMatchObject({ mapTileUrl: 'https://map.example/{z}/{x}/{y}', mapGeocoderUrl: '' });
+});
+
+test.each([
+  ['LUNVIK_PRODUCTION_SERVER_URL', 'http://app.example/'],
+  ['LUNVIK_TEST_SERVER_URL', ''],
+  ['LUNVIK_ANALYTICS_SCRIPT_URL', 'http://count.example/s.js?'],
+  ['LUNVIK_MAP_TILE_URL', 'http://map.example/{z}/{x}/{y}'],
+  ['LUNVIK_MAP_GEOCODER_URL', 'HTTP://map.example/'],
+  ['LUNVIK_MAP_CONVERT_URL', '//map.example/'],
+  ['LUNVIK_MAP_STATIC_URL', 'http://map.example/'],
+  ['LUNVIK_MAP_LOGO_URL', 'http://map.example/logo.png'],
+  ['LUNVIK_MAP_KEY', ''],
+  ['LUNVIK_SIGNING_SECRET', sample.signingSecret],
+  ['LUNVIK_PHOTO_SALT', sample.photoSalt],
+])('a build for phones refuses %s=%s', (variable, value) => {
+  expect(() => readSettings({ ...own, [variable]: value }, true)).toThrow(variable);
+});
