@@ -14,7 +14,6 @@ import { LocationUtil } from '../core/map/LocationUtil';
 import { saveAppServices } from '../core/session/appServices';
 import { fetchCurrentUser } from '../core/shellEvents';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
-import { icon } from '../core/ui/icons';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -25,6 +24,7 @@ import { backPageParam, loginChannelParam, weixinAccessTokenParam } from '../use
 import { changeSizeParam } from '../version/params';
 import { violationsFromHomeParam } from '../violations/params';
 import { nextStepParam, questionParam } from '../xxmf/params';
+import { icon } from './icons';
 import { loadLimitReminder } from './limitReminder';
 import { homeScrollParam } from './params';
 import { ServiceList } from './ServiceList';

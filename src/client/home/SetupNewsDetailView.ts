@@ -4,10 +4,10 @@ import { pictureOf } from '../core/chat/newsCardWidget';
 import { MyRPC } from '../core/MyRPC';
 import { shown } from '../core/ui/content';
 import { SharePopPanel } from '../core/ui/dialog/SharePopPanel';
-import { icon } from '../core/ui/icons';
 import { richText } from '../core/ui/richText';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, PreOrderPlace, XcjlPlace } from '../places';
+import { icon } from './icons';
 import { fromPaySuccessParam, newsDetailParam } from './params';
 
 /** The mark of a card that offers the smart mirror. */

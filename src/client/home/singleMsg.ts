@@ -5,7 +5,7 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { type Content, shown } from '../core/ui/content';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { SharePopPanel } from '../core/ui/dialog/SharePopPanel';
-import { icon } from '../core/ui/icons';
+import { icon } from './icons';
 
 interface Reminder {
   readonly title: Content | null;

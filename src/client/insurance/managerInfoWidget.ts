@@ -4,10 +4,10 @@ import type { Insureuser } from '../../shared/model/insurance/Insureuser';
 import { headImage } from '../core/chat/headImage';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MySession } from '../core/MySession';
-import { icon } from '../core/ui/icons';
 import { StringUtil } from '../core/util/StringUtil';
 import { InsurancePlace, UserPlace } from '../places';
 import { afterLoginParam } from '../user/params';
+import { icon } from './icons';
 import { fromNearbyParam, insureUserParam } from './params';
 
 /** An account manager in a list: a tap opens the details, the button the chat. */

@@ -1,11 +1,11 @@
 import './SetupPayConfirmView.css';
 import { html, nothing } from 'lit-html';
 import { mButton } from '../core/ui/form/mButton';
-import { icon } from '../core/ui/icons';
 import { detailCard } from '../core/ui/list/detailCard';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, PayPlace } from '../places';
 import { placeFineOrder } from './common/placeOrder';
+import { icon } from './icons';
 import { type PayConfirmRequest, payConfirmParam } from './params';
 
 /** Shows once more what is paid for; then the order is placed. */

@@ -3,7 +3,7 @@ import type { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { Toast } from '../core/ui/dialog/Toast';
-import { icon } from '../core/ui/icons';
+import { icon } from './icons';
 
 /** The other way in. The phone's shell asks the chat app and tells the page how it went. */
 export function chatAppLogin(label: string, { code }: (typeof WeiXinLoginType.values)[number]) {

@@ -1,7 +1,7 @@
 import './MovraStatusBar.css';
 import { html, nothing, render } from 'lit-html';
 import { DateUtil } from '../../shared/util/DateUtil';
-import { icon } from '../core/ui/icons';
+import { icon } from './icons';
 
 /** Tells how recent the list below it is, and how far a query has come. */
 export class MovraStatusBar {

@@ -10,9 +10,9 @@ import { MyShellEventManager } from '../core/MyShellEventManager';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { Toast } from '../core/ui/dialog/Toast';
-import { icon } from '../core/ui/icons';
 import { TraffPlace, UserPlace } from '../places';
 import { countTap, type TapLabels } from './countTap';
+import { icon } from './icons';
 import { lastViolations } from './lastViolations';
 import {
   isJszParam,

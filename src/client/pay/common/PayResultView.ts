@@ -19,12 +19,12 @@ import { MyNativeProxy, type PayListener } from '../../core/MyNativeProxy';
 import { MyRPC } from '../../core/MyRPC';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { SharePopPanel } from '../../core/ui/dialog/SharePopPanel';
-import { icon } from '../../core/ui/icons';
 import { detailCard } from '../../core/ui/list/detailCard';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { present } from '../../core/util/present';
 import { HomePlace } from '../../places';
 import { panelTypeParam } from '../../violations/params';
+import { icon } from '../icons';
 import { type PayConfirmRequest, payConfirmParam, payResponseParam } from '../params';
 import { HandedOrder } from './HandedOrder';
 

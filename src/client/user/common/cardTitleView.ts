@@ -1,8 +1,8 @@
 import './cardTitleView.css';
 import { html, nothing } from 'lit-html';
 import type { UCardInfo } from '../../../shared/model/UCardInfo';
-import { icon } from '../../core/ui/icons';
 import { StringUtil } from '../../core/util/StringUtil';
+import { icon } from '../icons';
 
 /** A bank card as a row to tap. Where rows can be chosen, `isSelected` says whether this one is. */
 export function cardTitleView({ bankName, cardKind, cardNo }: UCardInfo, onTap: () => void, isSelected?: boolean) {

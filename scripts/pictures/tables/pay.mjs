@@ -1,0 +1,4 @@
+export const icons = `
+circle-check
+share=share-3
+`;

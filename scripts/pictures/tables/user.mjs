@@ -1,0 +1,26 @@
+export const icons = `
+credit-card
+message
+`;
+
+export const pictures = `
+tile/user_myBusiness_info_clwz.svg      52x48   tile       sky     car
+tile/user_myBusiness_info_clbx.svg      52x48   tile       green   umbrella
+tile/user_myBusiness_info_etc.svg       52x48   tile       teal    credit-card-pay
+tile/user_myBusiness_info_jsz.svg       52x48   tile       amber   id
+tile/user_myBusiness_info_jtwf.svg      52x48   tile       red     receipt-yuan
+tile/user_myBusiness_info_xxmf.svg      52x48   tile       teal    school
+tile/user_myBusiness_info_preorder.svg  52x48   tile       violet  shopping-cart
+
+user/gesturepassword/touxiang.png       52x49   soft       sky     user
+user/gesturepassword/ss01.png           63      ring       faint   -
+user/gesturepassword/ss02.png           63      dot        action  -
+user/gesturepassword/ss03.png           63      dot        red     -
+user/03.png                             24      plain      sky     car
+user/04.png                             24      plain      amber   id
+user/del01.png                          14x20   plain      white   trash
+user/del02.png                          14x20   plain      red     trash
+user/carList/chetubiao.png              36      soft       sky     car
+user/carList/del1B.png                  24      plain      red     trash
+user/carList/saveCarB.png               20      plain      faint   device-floppy
+`;
