@@ -1,5 +1,7 @@
 import './listWidgets.css';
 import { html, render } from 'lit-html';
+import '../../src/client/core/chat/chat.css';
+import { replyMsgPanel, sendMsgPanel } from '../../src/client/core/chat/chatBox';
 import { MyRPC } from '../../src/client/core/MyRPC';
 import { GeolocationControl } from '../../src/client/core/map/GeolocationControl';
 import { InfoWindow } from '../../src/client/core/map/InfoWindow';
@@ -69,7 +71,11 @@ function records() {
 function chat() {
   let [first, last] = [0, 12];
   const row = (at: number) => html`<p class="row">${at < 0 ? '更早的' : ''}消息 ${at}</p>`;
-  const draw = () => list.show(Array.from({ length: last - first }, (_, at) => row(first + at)));
+  const draw = () =>
+    list.show(
+      Array.from({ length: last - first }, (_, at) => first + at),
+      row,
+    );
   const list = new PullList({
     async older() {
       await answerAfter(800);
@@ -85,6 +91,13 @@ function chat() {
     },
   });
   return draw();
+}
+
+/** Rows of many heights, with shadows inside them. */
+function longChat() {
+  const list = new PullList({ newer: async () => true, rowsClass: 'chat_rows' });
+  const numbers = Array.from({ length: 500 }, (_, at) => at + 1);
+  return list.show(numbers, (at) => (at % 2 ? replyMsgPanel : sendMsgPanel)(`第${at}条${'\n……'.repeat(at % 3)}`));
 }
 
 const empty = new PullList({ refresh: () => answerAfter(500).then(() => true) });
@@ -143,6 +156,7 @@ export const listSections = [
   ['ValidateCodeBox', html`<div class="card">${widgetListItem(new ValidateCodeBox())}</div>`],
   ['PullList: refresh, more', box(records())],
   ['PullList: older, newer', box(chat())],
+  ['PullList: 500 rows', box(longChat())],
   ['PullList: empty', box(empty.show([]))],
   ['noDataWidget', box(noDataWidget('暂未有相关的服务信息'))],
   ['notSupportedPanel', box(notSupportedPanel())],

@@ -1,8 +1,8 @@
-import { type Browser, type BrowserContext, chromium } from 'playwright';
+import type { Browser, BrowserContext } from 'playwright';
 import { type PreviewServer, preview } from 'vite';
 import { writeReply } from '../../src/shared/rpc/serve';
 import type { Service } from '../../src/shared/rpc/service';
-import { findBrowser } from '../prepare.mjs';
+import { launchBrowser } from '../../tests/support/browser';
 import { buildForPhones } from './buildForPhones';
 import { Phone } from './Phone';
 
@@ -11,7 +11,7 @@ export type Kept = Awaited<ReturnType<BrowserContext['storageState']>>;
 
 /** Texts that show once a screen stands. */
 export const firstScreen = '.preLogin h1';
-export const homeRows = '.selectWidget_name';
+export const homeRows = '.selectWidgetList_name';
 
 /** The build that phones get, with the sample city's server behind it. */
 export class Bench {
@@ -29,7 +29,7 @@ export class Bench {
       build: { outDir: Bench.dist },
       preview: { host: '127.0.0.1', port: 0 },
     });
-    return new Bench(server, await chromium.launch({ executablePath: findBrowser() }));
+    return new Bench(server, await launchBrowser());
   }
 
   private constructor(server: PreviewServer, browser: Browser) {

@@ -1,8 +1,10 @@
 import type { Locator, Page } from 'playwright';
 import { describe, expect, test } from 'vitest';
 import type { ShareConfig } from '../../src/client/core/ui/dialog/SharePopPanel';
+import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { useApp } from '../support/app';
-import { pull, stopClock, tap } from '../support/steps';
+import { manyFines } from '../support/manyFines';
+import { leave, pull, stopClock, tap } from '../support/steps';
 
 const app = useApp({ onSources: true });
 const openWidgets = () => app.open({ samplePage: 'widgets' });
@@ -61,6 +63,62 @@ describe('a list', () => {
     await pull(list, 150);
     await rows.getByText('消息 -10').waitFor();
     await expect.poll(() => topOf('消息 0')).toBeCloseTo(92, -1);
+  });
+});
+
+describe('a long list', () => {
+  const frames = (list: Locator) =>
+    list.evaluate(async (panel) => {
+      // The page's own frames, which the story's clock leaves alone.
+      for (let at = 0; at < 3; at++) await panel.animate(null, 1).finished;
+    });
+  async function scrollBy(list: Locator, way: number) {
+    await list.evaluate((panel, top) => panel.scrollBy(0, top), way);
+    await frames(list);
+  }
+  const topOf = async (row: Locator) => (await row.boundingBox())!.y;
+  const countLaidOut = (rows: Locator) =>
+    rows.evaluateAll((all) => all.filter((row) => row.checkVisibility({ contentVisibilityAuto: true })).length);
+
+  test('draws rows as the reader comes near, lays out few, and is found again as it was left', async () => {
+    const page = await app.open({ user: '13800000000' });
+    await page.getByRole('button', { name: /^\d+笔 车辆违法$/ }).waitFor();
+    await app.reply(TraffRemoteService, 'queryTraffsV2', manyFines(210));
+    await leave(page, () => tap(page, /车辆违法$/));
+    await page.getByText('210笔').waitFor();
+    const list = page.locator('.PullList');
+    const rows = list.locator('[aria-expanded]');
+    expect(await rows.count()).toBeLessThan(50);
+
+    for (const at of [3, 5, 8]) await rows.nth(at).click();
+    await expect.poll(() => scrollBy(list, 1e6).then(() => rows.count()), { interval: 1 }).toBe(210);
+    await rows.nth(150).click();
+    await frames(list);
+    expect(await countLaidOut(rows)).toBeLessThan(60);
+
+    const top = await topOf(rows.nth(150));
+    await leave(page, () => tap(page, '其它车辆'));
+    await leave(page, () => tap(page, '返回'));
+    await frames(list);
+    expect(await topOf(rows.nth(150))).toBeCloseTo(top, 0);
+    expect(await list.locator('[aria-expanded=true]').count()).toBe(5);
+  });
+
+  test('that opens at its end draws earlier rows without moving those in sight', async () => {
+    const list = listBelow(await openWidgets(), 'PullList: 500 rows');
+    const rows = list.locator('.chatBox');
+    await list.scrollIntoViewIfNeeded();
+    await frames(list);
+    expect(await rows.count()).toBeLessThan(50);
+    const last = rows.getByText('第500条');
+    const top = await topOf(last);
+    expect(top - (await topOf(list))).toBeLessThan(420);
+
+    for (let step = 1; step <= 20; step++) {
+      await scrollBy(list, -300);
+      expect((await topOf(rows.last())) - top).toBeCloseTo(step * 300, -0.5);
+    }
+    expect(await rows.count()).toBeGreaterThan(70);
   });
 });
 

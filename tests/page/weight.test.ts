@@ -12,7 +12,7 @@ test.skipIf(process.env.LIVE)('the scripts before the first screen stay small', 
   const texts = await Promise.all(scripts.map(async (path) => (await page.request.get(app.address + path)).body()));
   const size = texts.reduce((sum, text) => sum + gzipSync(text).length, 0);
   expect(size).toBeGreaterThan(10_000);
-  expect(size).toBeLessThan(120_000);
+  expect(size).toBeLessThan(60_000);
 });
 
 test('screens that were left leave nothing behind', async () => {

@@ -1,12 +1,12 @@
 import type { AddressInfo } from 'node:net';
-import { type Browser, type BrowserContext, chromium, type Page, type Request } from 'playwright';
+import type { Browser, BrowserContext, Page, Request } from 'playwright';
 import { createServer, preview } from 'vite';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, inject } from 'vitest';
 import type { Direction } from '../../sample/Director';
-import { findBrowser } from '../../scripts/prepare.mjs';
 import { openPayload, readCall, writeReply } from '../../src/shared/rpc/serve';
 import type { Service } from '../../src/shared/rpc/service';
 import { services } from '../../src/shared/rpc/services';
+import { launchBrowser } from './browser';
 import { installClock, overlook } from './clock';
 import { eventually, leave } from './steps';
 
@@ -28,14 +28,6 @@ interface Start {
 
 /** The guide has been seen: without this every start opens it. */
 export const guideSeen = { 'WebVersion.{}': '{"version":499}' };
-
-const needlessFeatures = [
-  // For each new phone Chromium would load pages for its address bar, which costs more than the app does.
-  'WebUIOmniboxPopup,WebUIOmniboxAimPopup,SpareRendererForSitePerProcess',
-  // From Playwright's own list, which this one replaces.
-  'AvoidUnnecessaryBeforeUnloadCheckSync,DestroyProfileOnBrowserClose,HttpsUpgrades,LensOverlay,MediaRouter',
-  'PaintHolding,OptimizationHints,NetworkTimeServiceQuerying,AimEnabled,PreconnectToSearch',
-];
 
 /**
  * One app server and browser for a test file. Call it at the top of the file; `open` gives a new
@@ -62,10 +54,7 @@ export function useApp({ onSources = false } = {}) {
       address = addressOf(started.httpServer?.address());
       server = started;
     }
-    browser = await chromium.launch({
-      executablePath: findBrowser(),
-      args: [`--disable-features=${needlessFeatures}`],
-    });
+    browser = await launchBrowser();
     if (!dist) await readSources();
   });
 

@@ -1,8 +1,8 @@
 import { readReply } from '../../../src/shared/rpc/call';
 import { writeReply } from '../../../src/shared/rpc/serve';
 import { TraffRemoteService } from '../../../src/shared/TraffRemoteService';
+import { manyFines } from '../../../tests/support/manyFines';
 import { median, print } from '../figures';
-import { manyFines } from '../manyFines';
 
 /** The largest reply that a user may get: a thousand fines of one vehicle. */
 export async function measure(): Promise<void> {

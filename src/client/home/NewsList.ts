@@ -1,6 +1,4 @@
 import '../core/chat/chat.css';
-import { html } from 'lit-html';
-import { repeat } from 'lit-html/directives/repeat.js';
 import { AppEnum } from '../../shared/_enum/AppEnum';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { NewsCard } from '../../shared/model/NewsCard';
@@ -27,7 +25,12 @@ export class NewsList {
   readonly element: HTMLElement;
   private readonly news = loadLocalNewsInfo(ServiceInfo.交管新闻.code) ?? new LocalNewsInfo();
   private count = pageSize;
-  private readonly list = new PullList({ older: () => this.showOlder(), reach: 65, empty: '暂未有相关信息' });
+  private readonly list = new PullList({
+    older: () => this.showOlder(),
+    reach: 65,
+    empty: '暂未有相关信息',
+    rowsClass: 'chat_rows',
+  });
 
   constructor() {
     this.element = this.draw();
@@ -70,11 +73,8 @@ export class NewsList {
 
   private draw(): HTMLElement {
     const { newsCards, articles } = this.news;
-    const cards = repeat(
-      newsCards.slice(-this.count),
-      (card) => card,
-      (card) => newsCardWidget(card, articles, bubbleTime(DateTimeUtil.tryParseDateTime(card.time))),
+    return this.list.show(newsCards.slice(-this.count), (card) =>
+      newsCardWidget(card, articles, bubbleTime(DateTimeUtil.tryParseDateTime(card.time))),
     );
-    return this.list.show(newsCards.length ? [html`<div class="chat_rows">${cards}</div>`] : []);
   }
 }

@@ -39,9 +39,9 @@ export class SetupRemindDetailView extends PhoneView {
   }
 
   protected override content() {
-    const time = DateTimeUtil.format('MM-dd HH:mm:ss', this.loadTime);
-    const cards = this.messages.map((message) => this.card(message));
-    return html`${this.list.show(cards.length ? [updateLine(time), ...cards] : [])}`;
+    const row = (item: Date | UPushMessage) =>
+      item instanceof Date ? updateLine(DateTimeUtil.format('MM-dd HH:mm:ss', item)) : this.card(item);
+    return html`${this.list.show(this.messages.length ? [this.loadTime, ...this.messages] : [], row)}`;
   }
 
   private card(message: UPushMessage) {

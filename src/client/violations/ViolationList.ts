@@ -1,5 +1,6 @@
 import './ViolationList.css';
 import { html, nothing, render } from 'lit-html';
+import { guard } from 'lit-html/directives/guard.js';
 import { PanelType } from '../../shared/_enum/PanelType';
 import { numberOf, type TraffRecord } from '../../shared/model/TraffRecords';
 import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
@@ -40,7 +41,10 @@ export class ViolationList {
       AnalyticsUtil.trackEventChecked('车辆违法查询', '下拉', '车辆违法查询-下拉刷新-(148)');
       return this.refresh().then(() => true);
     };
-    this.panel = new PullList(canPull ? { refresh, pullText: '松开可以刷新' } : {});
+    this.panel = new PullList({
+      rowsClass: 'ViolationList_rows',
+      ...(canPull && { refresh, pullText: '松开可以刷新' }),
+    });
     this.element = this.panel.show([nothing]);
     this.summaryBar.className = 'ViolationList_summary';
     this.drawSummary();
@@ -63,7 +67,7 @@ export class ViolationList {
 
   showRecords(records: readonly TraffRecord[]): Totals {
     this.hasRows = records.length > 0;
-    this.panel.show([this.rowsOf(records)]);
+    this.panel.show(this.rowsOf(records));
     this.totals = totalsOf(records, this.panelKind);
     this.drawSummary();
     return this.totals;
@@ -77,7 +81,7 @@ export class ViolationList {
         <h2>${violations[0]?.groupName}</h2>
         <p>${shown(explanation)}</p>
       </header>`;
-      this.panel.show([about, rows]);
+      this.panel.show([about, ...rows]);
     };
     explain('');
     return explain;
@@ -94,11 +98,11 @@ export class ViolationList {
     if (!this.hasRows) this.panel.show([noDataWidget(text, picture, retry)]);
   }
 
+  /** A row is made once, when it is first drawn: it knows whether it is unfolded. */
   private rowsOf(violations: readonly (TraffRecord | WfxwDetailInfo)[]) {
-    const rows = violations.map(
-      (violation, at) => new ViolationsDetailPanel(violation, this.panelKind, this, at === 0),
+    return violations.map((violation, at) =>
+      guard([violation], () => new ViolationsDetailPanel(violation, this.panelKind, this, at === 0).element),
     );
-    return html`<ul class="ViolationList_rows">${rows.map(({ element }) => element)}</ul>`;
   }
 
   private drawSummary(): void {

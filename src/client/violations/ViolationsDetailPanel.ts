@@ -52,7 +52,7 @@ const rules = `1、可办理Orvel省在籍机动车在Vessa市内的电子警察
 
 /** A violation in a list: a line that unfolds into its details and what can be done about it. */
 export class ViolationsDetailPanel {
-  readonly element = document.createElement('li');
+  readonly element = document.createElement('article');
   private readonly violation: TraffRecord | WfxwDetailInfo;
   private readonly panelKind: string;
   private readonly list: ViolationList;

@@ -1,6 +1,5 @@
 import './chat.css';
-import { html, type TemplateResult } from 'lit-html';
-import { repeat } from 'lit-html/directives/repeat.js';
+import type { TemplateResult } from 'lit-html';
 import { PullList } from '../ui/list/PullList';
 import { DateTimeUtil } from '../util/DateTimeUtil';
 import type { ChatItem } from './chatItems';
@@ -35,6 +34,7 @@ export class ChatList {
     },
     newer: () => this.refresh().then(() => true),
     reach: 50,
+    rowsClass: 'chat_rows',
   });
 
   constructor(pulls: Pulls) {
@@ -83,11 +83,6 @@ export class ChatList {
   }
 
   private draw(): void {
-    const rows = repeat(
-      this.rows.slice(this.first),
-      (row) => row,
-      (row) => row,
-    );
-    this.list.show(this.rows.length ? [html`<div class="chat_rows">${rows}</div>`] : []);
+    this.list.show(this.rows.slice(this.first), (row) => row);
   }
 }

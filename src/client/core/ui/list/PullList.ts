@@ -3,6 +3,7 @@ import { html, nothing, render } from 'lit-html';
 import { type Pull, ScrollPanel, stripHeight } from '../../../../platform/screen/ScrollPanel';
 import type { Content } from '../content';
 import { noDataWidget } from './noDataWidget';
+import { Portions } from './Portions';
 import { type PullState, pullStatePanel } from './pullStatePanel';
 
 /** Whether there may be more of it; nothing after a failure, of which the user has been told. */
@@ -25,6 +26,8 @@ interface PullListOptions {
   readonly empty?: Content;
   /** Said after the last page. */
   readonly end?: string;
+  /** For the element that holds the rows. */
+  readonly rowsClass?: string;
 }
 
 /** Time to read the strip. */
@@ -32,11 +35,11 @@ const reloadDelay = 2000;
 
 /**
  * A list that is pulled to refresh and loads further pages. One load runs at a time; a page that
- * failed is offered again.
+ * failed is offered again. However long the list is, it draws only the rows that the reader comes near.
  *
  *   list = new PullList({ more: () => this.loadPage(), end: '暂无更多交易记录!' });
  *
- *   content() { return html`${this.list.show(this.records.map((record) => html`…`))}`; }
+ *   content() { return html`${this.list.show(this.records, (record) => html`…`)}`; }
  *
  *   private async loadPage() {
  *     const found = await ask(MyRPC.user().getUserBusiness(this.records.length, 10));
@@ -53,7 +56,8 @@ export class PullList {
   /** Stands after the last row: once it is near, the next page loads. */
   private readonly mark = document.createElement('div');
   private readonly observer: IntersectionObserver;
-  private rows: readonly unknown[] | null = null;
+  private readonly portions: Portions;
+  private items: readonly unknown[] | null = null;
   private readonly pulls: Record<'top' | 'end', PullState> = { top: 'hint', end: 'hint' };
   private page: 'waiting' | 'loading' | 'failed' | 'ended';
   private updated = new Date();
@@ -61,15 +65,18 @@ export class PullList {
   private isLoadingOlder = false;
 
   constructor(options: PullListOptions) {
-    const { refresh, more, older, newer } = options;
+    const { refresh, more, older, newer, rowsClass } = options;
     this.options = options;
     this.page = more ? 'waiting' : 'ended';
     const top = refresh ? () => this.refresh(refresh) : older && (() => this.loadOlder(older));
+    const opensAtEnd = Boolean(older ?? newer);
     this.panel = new ScrollPanel({
       top: this.pull('top', top),
       end: this.pull('end', newer),
-      opensAtEnd: Boolean(older ?? newer),
+      opensAtEnd,
     });
+    const onMore = () => (opensAtEnd ? this.drawAbove() : this.draw());
+    this.portions = new Portions({ panel: this.panel, fromEnd: opensAtEnd, rowsClass, onMore });
     const { element } = this.panel;
     element.classList.add('PullList');
     const onSight: IntersectionObserverCallback = ([mark]) => mark!.isIntersecting && this.loadPage();
@@ -77,18 +84,16 @@ export class PullList {
     if (more) this.observer.observe(this.mark);
   }
 
-  /** Draws the rows and gives the element to put in place. `null` waits for the first ones. */
-  show(rows: readonly unknown[] | null): HTMLElement {
-    this.rows = rows;
-    const { element } = this.panel;
-    if (this.isLoadingOlder) {
-      const toEnd = element.scrollHeight - element.scrollTop;
-      this.draw();
-      element.scrollTop = element.scrollHeight - toEnd;
-    } else {
-      this.draw();
-    }
-    return element;
+  /**
+   * Draws a row for each item and gives the element to put in place. `null` waits for the first ones.
+   * Without `row` the items are the rows.
+   */
+  show<T>(items: readonly T[] | null, row?: (item: T) => unknown): HTMLElement {
+    this.items = items;
+    this.portions.set(items ?? [], row);
+    if (this.isLoadingOlder) this.drawAbove();
+    else this.draw();
+    return this.panel.element;
   }
 
   scrollToEnd(): void {
@@ -161,15 +166,25 @@ export class PullList {
     if (answer) this.observer.observe(this.mark);
   }
 
+  /** Rows come in above, and the reader stays where they are. */
+  private drawAbove(): void {
+    const { element } = this.panel;
+    const toEnd = element.scrollHeight - element.scrollTop;
+    this.draw();
+    element.scrollTop = element.scrollHeight - toEnd;
+  }
+
   private draw(): void {
-    const { rows, pulls, options } = this;
+    const { items, portions, pulls, options } = this;
+    const end = html`${this.mark}${items?.length ? this.foot() : this.placeholder()}`;
     const { pullText = options.refresh ? this.updated : '' } = options;
     render(
       html`${pullStatePanel('top', pulls.top, pullText)}
-        ${rows?.length ? html`${rows}${this.mark}${this.foot()}` : html`${this.mark}${this.placeholder()}`}
+        ${items?.length ? portions.content() : nothing}${portions.isWhole ? end : nothing}
         ${pullStatePanel('end', pulls.end, options.pullText ?? '')}`,
       this.panel.content,
     );
+    portions.watch();
   }
 
   private foot() {
@@ -182,7 +197,7 @@ export class PullList {
 
   private placeholder() {
     if (this.page === 'failed') return noDataWidget('加载失败', 'error', () => this.loadPage());
-    if (this.page === 'ended' && this.rows) return noDataWidget(this.options.empty ?? '暂无信息，请稍后刷新');
+    if (this.page === 'ended' && this.items) return noDataWidget(this.options.empty ?? '暂无信息，请稍后刷新');
     return html`<div class="waiting" role="status" aria-label="加载中"><i class="spinner"></i></div>`;
   }
 }
