@@ -31,7 +31,12 @@ export default defineConfig(({ mode }) => {
         registerType: 'autoUpdate',
         workbox: {
           // The app itself is kept at the first visit, a picture when it is first seen.
-          globPatterns: ['**/*.{html,js,css}', 'images/{tile,state}/*', 'images/logo.*'],
+          globPatterns: [
+            '**/*.{html,js,css}',
+            'images/{tile,state}/*',
+            'images/logo.*',
+            'images/2.0/other/*touxiang.png',
+          ],
           runtimeCaching: [
             {
               urlPattern: ({ sameOrigin, url }) => sameOrigin && url.pathname.includes('/images/'),

@@ -241,3 +241,78 @@ test('reminders are read by opening them, and can be deleted', async () => {
     ['updateMessageReadStatus', ['9099', '8094'], 2],
   ]);
 });
+
+test("at the day's first start each service is asked once, although login and services both want the badges", async () => {
+  const page = await app.open({ user: '13800000000', place: 'SettingPlace:SetupAboutView' });
+  await page.evaluate(() => {
+    const record = {
+      lastModified: '1',
+      appServiceList: [{ cityName: 'Vessa市', cityValue: '8073', serviceValue: 'clwz' }],
+    };
+    localStorage['LocalAppService.{"appServiceList":[]}'] = JSON.stringify(record);
+  });
+  const [services, badges] = [await app.hold(page, 'getAppServices'), await app.hold(page, 'getServiceInfosV3')];
+  await page.goto(app.address);
+  await badges.reached();
+  await services.release();
+  await badges.release();
+  const asked = async () =>
+    (await app.calls('getAllServiceInfosByServiceTypeV3')).map(
+      ([, maps]) => JSON.stringify(maps).match(/"servicetype":"(\w+)/)?.[1],
+    );
+  await eventually(page, asked).toContain('clwz');
+  await openPlace(page, 'SettingPlace:SetupAboutView');
+  const codes = await asked();
+  expect(codes).toEqual([...new Set(codes)]);
+});
+
+test.skipIf(process.env.LIVE)('home starts offline, and logs in by itself when the network is back', async () => {
+  const page = await app.open({ user: '13800000000', keepsCopy: true });
+  await rows(page).first().waitFor();
+  await page.evaluate(async () => void (await navigator.serviceWorker.ready));
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Network.clearBrowserCache');
+  await browser.detach();
+  await page.context().setOffline(true);
+  await page.reload();
+  await page.getByRole('alertdialog').waitFor();
+  await page.locator('.UserCard img').evaluate((picture: HTMLImageElement) => picture.decode());
+  await page.context().setOffline(false);
+  await page.locator('.home_loggedOut').waitFor({ state: 'detached' });
+  expect(await page.getByRole('alertdialog').count()).toBe(0);
+});
+
+test('a notice and a dialog can both be read, whichever comes first', async () => {
+  const page = await app.open();
+  for (const [width, height] of [
+    [320, 480],
+    [390, 844],
+    [844, 390],
+  ]) {
+    await page.setViewportSize({ width, height });
+    const covered = await page.evaluate(() => {
+      const { Dialogs, MessageDialog, Toast } = window.app;
+      const notice = () => Toast.make('网络不给力', 0).show();
+      const dialogs = {
+        short: () => Dialogs.alert('', '短'),
+        long: () => Dialogs.alert('', '长'.repeat(400)),
+        high: () => MessageDialog.show('', '高'.repeat(100), false, true).setButtons(true, true),
+        waiting: () => MessageDialog.show('', '等'.repeat(40)),
+      };
+      return Object.entries(dialogs).flatMap(([name, dialog]) =>
+        [
+          [notice, dialog],
+          [dialog, notice],
+        ].flatMap((steps) => {
+          MessageDialog.hide();
+          for (const step of steps) step();
+          const [toast, box] = ['.newToast', '.MessageDialog > *'].map((it) =>
+            document.querySelector(it)!.getBoundingClientRect(),
+          );
+          return toast.top < 0 || toast.bottom > box.top ? [name] : [];
+        }),
+      );
+    });
+    expect(covered).toEqual([]);
+  }
+});

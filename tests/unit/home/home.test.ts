@@ -5,7 +5,7 @@ import { findLimits, keepLimits, readLimitRecords, readLimitTexts } from '../../
 import { CarAndJszInfo } from '../../../src/store/CarAndJszInfo';
 import { stubStorage } from '../../support/memoryStorage';
 
-vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({ Dialogs: {} }));
+vi.mock('../../../src/client/core/calls', () => ({}));
 const { limitText } = await import('../../../src/client/home/limitReminder');
 
 const storage = stubStorage();
