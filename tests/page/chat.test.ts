@@ -1,13 +1,17 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
+import { AllNewsRemoteService } from '../../src/shared/AllNewsRemoteService';
 import { AdviseComment } from '../../src/shared/model/AdviseComment';
+import { AllServiceInfosByServiceType } from '../../src/shared/model/AllServiceInfosByServiceType';
+import { Insureuser } from '../../src/shared/model/insurance/Insureuser';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
-import { leave, openPlace, pull, tap, title } from '../support/steps';
+import { eventually, leave, logIn, openPlace, place, pull, tap, title } from '../support/steps';
 
 const app = useApp();
 const service = 'TraffPlace:SetupClwzServiceView';
+const home = 'HomePlace:SetupHomeView';
 const day = 24 * 60 * 60 * 1000;
 const midnight = DateUtil.parseDate(DateUtil.formatDate(new Date())).getTime();
 
@@ -27,8 +31,8 @@ function storedMessages() {
   return stored('LocalPushMsgInfoStore', { readPushMsgs });
 }
 
-function stored(name: string, record: object) {
-  const key = { appSource: 'Lunvik', city: 'Vessa市', type: 'clwz', userId: '10003' };
+function stored(name: string, record: object, type = 'clwz') {
+  const key = { appSource: 'Lunvik', city: 'Vessa市', type, userId: '10003' };
   return { [`${name}.${JSON.stringify(key)}`]: JSON.stringify(record) };
 }
 
@@ -105,10 +109,13 @@ test('a question that failed can be sent again; what the desk answers is text', 
     ['2015-03-08 08:30:59', true],
   ] as const) {
     await app.reply(UserRemoteService, 'getCurrentTime', time);
+    const hours = await app.hold(page, 'getCurrentTime');
     await send(page, `现在是${time}`);
     await page.getByText(`现在是${time}`).waitFor();
-    await page.waitForTimeout(300);
-    expect(await page.getByText('Lunvik在线服务时间为每日早上08:30--晚间21:00').count()).toBe(Number(isClosed));
+    await hours.release();
+    await eventually(page, () => page.getByText('Lunvik在线服务时间为每日早上08:30--晚间21:00').count()).toBe(
+      Number(isClosed),
+    );
   }
   expect(await page.getByRole('textbox').inputValue()).toBe('');
 
@@ -141,4 +148,114 @@ test("a service's article stays one when it opens again after the booking that i
   await leave(page, () => tap(page, '立即预订'));
   await openPlace(page, 'HomePlace:SetupNewsDetailView');
   await read();
+});
+
+async function enterFromHome(page: Page) {
+  // The rows change places when the badges come.
+  await page.locator('.selectWidgetList_barNumber').first().waitFor();
+  await leave(page, () => tap(page, /车辆违章/));
+}
+
+test('a question whose answer comes after the chat was left is shown once, whenever the user is back', async () => {
+  const page = await app.open({ user: '13800000000' });
+  await enterFromHome(page);
+  const subScreen = 'SettingPlace:SetupAboutView';
+  for (const [text, away, isBackFirst] of [
+    ['回首页之后', home, false],
+    ['看别的之后', subScreen, false],
+    ['又进来之后', home, true],
+  ] as const) {
+    const comeBack = () => (away === home ? enterFromHome(page) : openPlace(page, service));
+    const late = await app.hold(page, 'adviseService');
+    await tap(page, '输入文字');
+    await send(page, text);
+    await page.getByText('发送中....').waitFor();
+    await page.evaluate(() => window.app.MyShellEventManager.takeBackHandler()?.onBackButtonPressed());
+    await page.getByText('发送中....').waitFor({ state: 'detached' });
+    await tap(page, '发送');
+    await page.getByText('发送中....').waitFor();
+    await page.evaluate(() => window.app.MyShellEventManager.takeBackHandler()?.onBackButtonPressed());
+    await openPlace(page, away);
+    if (isBackFirst) await comeBack();
+    await late.release();
+    if (!isBackFirst) await comeBack();
+    await eventually(page, async () => (await rows(page)).filter((row) => row === text)).toEqual([text]);
+  }
+  expect(await app.calls('adviseService')).toHaveLength(3);
+});
+
+test('the next user finds nothing of the last one, whose login has ended in the chat', async () => {
+  const insureuser = new Insureuser({ id: 77 });
+  await app.reply(
+    UserRemoteService,
+    'getAllServiceInfosByServiceTypeV3',
+    new AllServiceInfosByServiceType({ insureuser }),
+  );
+  const page = await app.open({ user: '13800000000' });
+  const manager = () => page.evaluate(() => window.app.MySession.accountManager?.id);
+  await eventually(page, manager).toBeDefined();
+  await enterFromHome(page);
+  await tap(page, '输入文字');
+  await send(page, '我的秘密');
+  await page.locator('.chat_rows').getByText('我的秘密').waitFor();
+  await app.answer({ method: 'UserRemoteService.adviseService', code: 'M-11', message: '登录超时' });
+  await send(page, '还在吗');
+  await leave(page, () => tap(page, '重新登录'));
+  await leave(page, () => tap(page, '登录'));
+  await app.forgetCalls();
+  await logIn(page, '13800000003');
+  await place(page).toBe('SetupHomeView');
+  await eventually(page, () => app.calls('getServiceInfosV3')).toHaveLength(1);
+  expect(JSON.stringify(await app.calls('getServiceInfosV3'))).not.toContain('insureuid');
+  // As by the history: a tap on the service's row would begin the chat anew anyway.
+  await openPlace(page, service);
+  expect(await rows(page)).not.toContain('我的秘密');
+});
+
+test('a screen that is left after its user has gone hands nothing on', async () => {
+  const page = await app.open({ user: '13800000000', place: 'HomePlace:SetupProvinceDetailView' });
+  await page.getByRole('radio').first().waitFor();
+  await page.evaluate(() => window.app.MySession.logOut());
+  await openPlace(page, 'HomePlace:SetupPreLoginView');
+  const prefix = { key: 'carBelong', view: 'SetupProvinceDetailView' };
+  expect(await page.evaluate((param) => window.app.clientFactory.getParam(param), prefix)).toBeNull();
+});
+
+test('what has no time is shown without one, in a chat and in the news', async () => {
+  const news = {
+    articles: [1, 2].map((cardid) => ({ cardid, content: `新闻${cardid}` })),
+    newsCards: [
+      { id: 1, newsType: 0 },
+      { id: 2, newsType: 0, time: '2015-03-08 14:25:00' },
+    ],
+  };
+  const page = await openChat({
+    ...stored('LocalNewsInfo', news),
+    ...stored('LocalNewsInfo', news, 'jgxw'),
+    ...stored('LocalPushMsgInfoStore', {
+      readPushMsgs: [{ groupId: 2, pushId: 1, readStauts: 1, contentTemplate: '推送', pushTime: '昨天' }],
+    }),
+  });
+  await tap(page, '输入文字');
+  await app.reply(UserRemoteService, 'getCurrentTime', '2015-03-08 12:00:00');
+  await app.reply(UserRemoteService, 'adviseService', '41');
+  await send(page, '问');
+  await eventually(page, () => rows(page)).toContain('问');
+  await app.reply(UserRemoteService, 'getNewPushMessages', []);
+  await app.reply(UserRemoteService, 'getUadviseComments', []);
+  await app.reply(UserRemoteService, 'getComments1', [
+    new AdviseComment({ adviseId: 41, commentId: 1, commentText: '答' }),
+  ]);
+  await app.reply(AllNewsRemoteService, 'getServiceNewsCards', []);
+  await pullOn(page, -200);
+  const shown = ['新闻1', '推送', '03-08 14:25', '新闻2', expect.stringMatching(/^\d\d:\d\d$/), '问', '答'];
+  await eventually(page, () => rows(page)).toEqual(shown);
+  await page.evaluate(() => window.app.clientFactory.removeParams({ key: 'newsCardList' }));
+  await openPlace(page, service);
+  expect(await rows(page)).toEqual(shown);
+
+  await app.reply(AllNewsRemoteService, 'getNewsCards', []);
+  await openPlace(page, 'HomePlace:SetupNewsCardView');
+  await eventually(page, () => rows(page)).toEqual(['新闻1', '03-08 14:25', '新闻2']);
+  expect(await app.calls('getNewsCards')).toMatchObject([{ 1: '2015-03-08 14:25:00' }]);
 });

@@ -5,7 +5,7 @@ import type { Insureuser } from '../../shared/model/insurance/Insureuser';
 import type { UUser } from '../../shared/model/UUser';
 import { UuserExt2 } from '../../shared/model/UuserExt2';
 import { CityInfo, citysStore, LocalCitys } from '../../store/LocalCitys';
-import { userInfoStore } from '../../store/LocalUserInfo';
+import { forgetLogin, userInfoStore } from '../../store/LocalUserInfo';
 import { LoginEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MyNativeProxy } from './MyNativeProxy';
@@ -82,9 +82,12 @@ class Session extends UserSession {
 
   private forgetOtherUser({ userId }: UUser): void {
     // At a start the remembered user is the user already, before the server has said so.
-    if (userId !== (this.lastUserId ?? this.getUserId(true))) this.term++;
+    const lastUserId = this.lastUserId ?? this.getUserId(true);
+    if (userId !== lastUserId) this.term++;
     // What a guest has begun goes on after the login.
-    if (this.lastUserId !== null && this.lastUserId !== userId) this.forgetUser();
+    if (lastUserId !== null && lastUserId !== userId) this.forgetUser();
+    // Not every login is remembered, and whenever nobody is logged in the screens show whom the phone remembers.
+    if ((userInfoStore.load()?.userid ?? userId) !== userId) forgetLogin('account');
     this.lastUserId = userId;
   }
 

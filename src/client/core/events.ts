@@ -1,5 +1,6 @@
 import type { UUser } from '../../shared/model/UUser';
 import { clientFactory } from './MyFactoryImpl';
+import { perUser } from './session/perUser';
 
 /** The user logged in, changed or logged out. */
 export class LoginEvent {
@@ -10,23 +11,25 @@ export class LoginEvent {
   }
 }
 
+const payDone = perUser(() => ({ handler: null as (() => void) | null }));
+
 /** A payment has ended, and the screen that began it may go on. */
 export class PayDoneEvent {
-  private static remove: (() => void) | undefined;
+  static {
+    clientFactory.eventBus.addHandler(PayDoneEvent, () => payDone.handler?.());
+  }
 
   /** Only the latest handler hears of the end: an older list must not come back over a newer one. */
   static register(onPayDone: () => void): void {
-    PayDoneEvent.unregister();
-    PayDoneEvent.remove = clientFactory.eventBus.addHandler(PayDoneEvent, onPayDone);
+    payDone.handler = onPayDone;
   }
 
   static unregister(): void {
-    PayDoneEvent.remove?.();
-    PayDoneEvent.remove = undefined;
+    payDone.handler = null;
   }
 
   static get isRegistered(): boolean {
-    return PayDoneEvent.remove !== undefined;
+    return payDone.handler !== null;
   }
 }
 

@@ -2,14 +2,13 @@ import { cancelConfirm, shell } from '../../platform/shell';
 import type { UUser } from '../../shared/model/UUser';
 import { HomePlace, UserPlace } from '../places';
 import { AnalyticsUtil } from './AnalyticsUtil';
-import { handleFailure } from './MyAsyncCallback';
+import { ask } from './calls';
 import { clientFactory } from './MyFactoryImpl';
 import { MyNativeProxy } from './MyNativeProxy';
 import { MyRPC } from './MyRPC';
 import { MySession } from './MySession';
 import { MyShellEventManager } from './MyShellEventManager';
 import { Dialogs } from './ui/dialog/Dialogs';
-import { MessageDialog } from './ui/dialog/MessageDialog';
 import { SettingView } from './ui/dialog/SettingView';
 import { Toast } from './ui/dialog/Toast';
 
@@ -121,10 +120,14 @@ export function fetchCurrentUser(): Promise<UUser | null> {
   return MyRPC.user().current();
 }
 
-async function refreshCurrentUser(): Promise<void> {
-  const user = await fetchCurrentUser().catch((failure) => handleFailure(failure));
-  if (user === undefined) return;
-  MessageDialog.hide();
-  MySession.setLoginUser(user);
-  if (!user) clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
+function refreshCurrentUser(): void {
+  const { term } = MySession;
+  ask(fetchCurrentUser(), {
+    keep(user) {
+      MySession.setLoginUser(user);
+      if (!user) clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
+      // Somebody else has logged in on another page of this browser: the screen is still the last user's.
+      else if (term !== MySession.term) clientFactory.placeController.goTo(new HomePlace());
+    },
+  });
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { PayDoneEvent } from '../../../src/client/core/events';
 import { clientFactory } from '../../../src/client/core/MyFactoryImpl';
 import { MySession } from '../../../src/client/core/MySession';
 import {
@@ -147,6 +148,23 @@ test.each([
   expect(clientFactory.placeController.where?.view).toBe(view);
   expect(userInfoStore.load()?.pwkey).toBe(pwkey);
   expect(MySession.getUserId()).toBe(9);
+});
+
+test('whom the phone remembers is a user, too: the next one gets neither what was begun nor the record', () => {
+  const begun = { key: 'begun', view: 'SetupHomeView' };
+  const onPayDone = vi.fn();
+  restart();
+  userInfoStore.save(new LocalUserInfo({ userid: 7, pwkey: 'key', hphm: '奥A12345' }));
+  clientFactory.putParam(begun, 'of 7');
+  PayDoneEvent.register(onPayDone);
+  // Without a vehicle: this login doesn't replace the record.
+  MySession.setLoginUser(new UUser({ userId: 8 }));
+  clientFactory.eventBus.fire(new PayDoneEvent());
+  expect(onPayDone).not.toHaveBeenCalled();
+  expect(clientFactory.getParam(begun)).toBeNull();
+  MySession.setLoginUser(null);
+  expect(MySession.getUserId(true)).toBeNull();
+  expect(userInfoStore.load()).toMatchObject({ pwkey: null, hphm: null });
 });
 
 const panelKey = { key: 'panelType', view: 'SetupQueryViolationsView' };

@@ -18,6 +18,7 @@ const pageSize = 10;
  * user looks at another screen: whoever shows it then answers the pulls.
  */
 export class ChatList {
+  readonly serviceCode: string;
   pulls: Pulls;
   readonly element: HTMLElement;
   private rows: TemplateResult[] = [];
@@ -37,7 +38,8 @@ export class ChatList {
     rowsClass: 'chat_rows',
   });
 
-  constructor(pulls: Pulls) {
+  constructor(serviceCode: string, pulls: Pulls) {
+    this.serviceCode = serviceCode;
     this.pulls = pulls;
     this.element = this.list.show([]);
   }
@@ -71,12 +73,13 @@ export class ChatList {
   }
 
   private add(items: readonly ChatItem[]): void {
-    const inOrder = [...items].sort((a, b) => a.time.getTime() - b.time.getTime());
+    const rank = ({ time, after }: ChatItem) => (time ?? after)?.getTime() ?? 0;
+    const inOrder = [...items].sort((a, b) => rank(a) - rank(b));
     for (const item of inOrder) this.rows.push(item.row(this.timeOf(item)));
   }
 
   private timeOf({ time, group }: ChatItem): string {
-    if (!group) return bubbleTime(time);
+    if (!time || !group) return bubbleTime(time);
     const last = this.lastTimes.get(group);
     this.lastTimes.set(group, time);
     return last && DateTimeUtil.minutesBetween(last, time) <= 1 ? '' : bubbleTime(time);

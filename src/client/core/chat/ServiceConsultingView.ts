@@ -6,7 +6,8 @@ import { UadviseComment } from '../../../shared/model/UadviseComment';
 import { HomePlace, placeFromToken } from '../../places';
 import { punishBookPanelParam } from '../../violations/params';
 import { AnalyticsUtil } from '../AnalyticsUtil';
-import { checkLoginEnded, handleFailure } from '../MyAsyncCallback';
+import { ask, send } from '../calls';
+import { clientFactory } from '../MyFactoryImpl';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
 import { MyShellEventManager } from '../MyShellEventManager';
@@ -51,7 +52,8 @@ const [opens, closes] = ['08:30', '21:00'];
 export abstract class ServiceConsultingView extends PhoneView {
   /** Counts when nobody has opened the screen for a service: after a reload of the page. */
   protected abstract readonly service: { readonly code: string };
-  protected chat = new ChatList(this);
+  /** Set in `init`: the screen's own fields, which say its service, come after these. */
+  protected chat!: ChatList;
   private bar: ButtomBarWidget | undefined;
   private isRestored = false;
 
@@ -67,6 +69,7 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   override init(): void {
     this.setBackText('服务');
+    this.takeChat();
     super.init();
     this.onBack(() => this.onBackButtonPressed());
     removeNewServiceEntry(this.serviceCode);
@@ -76,11 +79,6 @@ export abstract class ServiceConsultingView extends PhoneView {
       MySession.openedFromPush = false;
       this.after(500, () => this.chat.refresh());
     }
-  }
-
-  override stop(): void {
-    super.stop();
-    this.putParam(chatListParam, this.chat);
   }
 
   protected override content() {
@@ -96,14 +94,17 @@ export abstract class ServiceConsultingView extends PhoneView {
     this.goTo(new HomePlace());
   }
 
+  private takeChat(): void {
+    const kept = keptChat(this.serviceCode);
+    this.isRestored = kept !== undefined;
+    this.chat = kept ?? new ChatList(this.serviceCode, this);
+    this.chat.pulls = this;
+    this.putParam(chatListParam, this.chat);
+  }
+
   protected initChat(): void {
     this.backPanel.setTapHandler(() => this.onBackButtonPressed());
-    const kept = this.param(chatListParam);
-    if (kept) {
-      this.isRestored = true;
-      this.chat = kept;
-      kept.pulls = this;
-    } else {
+    if (!this.isRestored) {
       if (MyShellEventManager.isOnline) markPushMessagesRead(this.serviceCode);
       this.loadMessages();
     }
@@ -155,48 +156,56 @@ export abstract class ServiceConsultingView extends PhoneView {
   }
 
   protected async sendAdvice(text: string): Promise<void> {
-    // The Enter key still reaches the line while the last text is on its way.
-    if (MiniMessageDialog.isShown || !this.canAsk()) return;
+    if (!this.canAsk()) return;
     if (StringUtil.isEmpty(text)) {
       Dialogs.alert('系统提示', '提交内容不能为空...', () => this.bar?.textBox.setFocus());
       return;
     }
     const { serviceCode } = this;
     const name = ServiceInfo.fromCode(serviceCode)?.name;
-    AnalyticsUtil.trackEventChecked(`${name}`, '点击', `${name}-意见反馈-(6)`);
-    MiniMessageDialog.show('发送中....');
-    const id = await MyRPC.user()
-      .adviseService(text, serviceCode)
-      .catch((failure) => {
-        if (!checkLoginEnded(failure)) Toast.make('网络不给力', 2000).show();
-      })
-      .finally(() => MiniMessageDialog.hide());
-    if (id === undefined) return;
-
-    const adviseTime = new Date();
-    const advice = { adviseId: Number(id), adviseText: text, adviseTime, serviceType: serviceCode };
-    const userId = MySession.getUserId();
-    storeUadviseComments(serviceCode, [new UadviseComment({ ...advice, userId, showStatus: 1, status: 0 })]);
-    // What was just sent tells its time apart from the talk before it.
-    this.chat.append({ ...adviceItem(text, adviseTime), group: 'sent' });
-    this.bar?.textBox.setValue('');
+    const advise = () => {
+      AnalyticsUtil.trackEventChecked(`${name}`, '点击', `${name}-意见反馈-(6)`);
+      return MyRPC.user().adviseService(text, serviceCode);
+    };
+    const sent = await send(advise, {
+      wait() {
+        MiniMessageDialog.show('发送中....');
+        return () => MiniMessageDialog.hide();
+      },
+      keep: (id) => keepAdvice(serviceCode, Number(id), text),
+      fail: () => Toast.make('网络不给力', 2000).show(),
+    });
+    if (!sent) return;
+    // The user may have written on meanwhile.
+    if (this.bar?.textBox.getText() === text) this.bar.textBox.setValue('');
     await this.tellHours();
   }
 
   /** Says that nobody will answer at this time of the day. */
   private async tellHours(): Promise<void> {
-    const now = await MyRPC.user().getCurrentTime().catch(handleFailure);
-    const clock = now?.slice(11, 16);
+    const now = await ask(MyRPC.user().getCurrentTime());
+    const clock = now?.value?.slice(11, 16);
     if (!clock || (clock > opens && clock < closes)) return;
     this.chat.append({ time: new Date(), row: () => replyMsgPanel(outOfHoursText) });
   }
 
   private canAsk(): boolean {
-    if (!this.checkLogin()) return false;
-    const { isOnline } = MyShellEventManager;
-    if (!isOnline) Toast.make('请检查您的网络', 3000).show();
-    return isOnline;
+    return this.checkLogin() && this.checkOnline('请检查您的网络');
   }
+}
+
+function keptChat(serviceCode: string): ChatList | undefined {
+  const chat = clientFactory.getParam(chatListParam);
+  return chat?.serviceCode === serviceCode ? chat : undefined;
+}
+
+/** The chat may be another one by now than that in which the user wrote; one that is built later reads the store. */
+function keepAdvice(serviceCode: string, adviseId: number, adviseText: string): void {
+  const adviseTime = new Date();
+  const advice = { adviseId, adviseText, adviseTime, serviceType: serviceCode, userId: MySession.getUserId(true) };
+  storeUadviseComments(serviceCode, [new UadviseComment({ ...advice, showStatus: 1, status: 0 })]);
+  // What was just sent tells its time apart from the talk before it.
+  keptChat(serviceCode)?.append({ ...adviceItem(adviseText, adviseTime), group: 'sent' });
 }
 
 function welcome(): ChatItem {

@@ -8,7 +8,10 @@ import { pushMsgWidget } from './pushMsgWidget';
 
 /** Something that has a row in a chat. */
 export interface ChatItem {
-  readonly time: Date;
+  /** None where the server gave none that can be read. */
+  readonly time: Date | null;
+  /** Where a row without a time stands; else before all others. */
+  readonly after?: Date | null;
   /** Rows of one group tell their time only when some has passed since the row before. */
   readonly group?: string;
   /** `time` is what to show above the row, if anything. */
@@ -18,13 +21,13 @@ export interface ChatItem {
 /** What the user and the desk say to each other. */
 const talk = 'talk';
 
-export const adviceItem = (text: string | null, time: Date): ChatItem => ({
+export const adviceItem = (text: string | null, time: Date | null): ChatItem => ({
   time,
   group: talk,
   row: (shown) => sendMsgPanel(text, shown),
 });
 
-export const replyItem = (text: string | null, time: Date): ChatItem => ({
+export const replyItem = (text: string | null, time: Date | null): ChatItem => ({
   time,
   group: talk,
   row: (shown) => replyMsgPanel(text, shown),
@@ -34,16 +37,19 @@ export function chatItems(messages: ServiceMessages, serviceName: string): ChatI
   const { newsCards, articles, pushMessages, advices, replies } = messages;
   return [
     ...newsCards.map((card) => ({
-      time: DateTimeUtil.parseDateTime(card.time),
+      time: DateTimeUtil.tryParseDateTime(card.time),
       row: (time: string) => newsCardWidget(card, articles, time, serviceName),
     })),
     // Of two that came at once, the fuller one stands first.
     ...[...pushMessages].sort(longerFirst).map((message) => ({
-      time: DateTimeUtil.parseDateTime(message.pushTime),
+      time: DateTimeUtil.tryParseDateTime(message.pushTime),
       row: () => pushMsgWidget(message),
     })),
-    ...advices.map(({ adviseText, adviseTime }) => adviceItem(adviseText, adviseTime!)),
-    ...replies.map(({ commentText, operatTime }) => replyItem(commentText, operatTime!)),
+    ...advices.map(({ adviseText, adviseTime }) => adviceItem(adviseText, adviseTime)),
+    ...replies.map(({ commentText, operatTime, adviseId }) => ({
+      ...replyItem(commentText, operatTime),
+      after: advices.find((advice) => advice.adviseId === adviseId)?.adviseTime,
+    })),
   ];
 }
 

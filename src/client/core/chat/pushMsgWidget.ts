@@ -60,6 +60,6 @@ function linkOf({ groupId, pushTypeId, pushParms, pushId }: UPushMessage): Link 
 /** A message that the server pushed, with the way to what it is about. */
 export function pushMsgWidget(message: UPushMessage) {
   const { titleTemplate: title, contentTemplate: text, pushTime } = message;
-  return html`${timeText(cardTime(DateTimeUtil.parseDateTime(pushTime)))}
+  return html`${timeText(cardTime(DateTimeUtil.tryParseDateTime(pushTime)))}
     ${messageCard({ title, text, ...linkOf(message) })}`;
 }

@@ -9,6 +9,7 @@ import { DateUtil } from '../../../shared/util/DateUtil';
 import { LocalNewsInfo } from '../../../store/LocalNewsInfo';
 import { LocalPushMsgInfoStore } from '../../../store/LocalPushMsgInfoStore';
 import { LocalUserAdviseInfo, loadUserAdviseInfo } from '../../../store/LocalUserAdviseInfo';
+import { ask, ignore, quietly, send } from '../calls';
 import { handleFailure } from '../MyAsyncCallback';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
@@ -61,27 +62,45 @@ export function markPushMessagesRead(serviceCode: string): void {
 
 /**
  * Asks for what is new, one thing after the other, and keeps it. Gives what has come so far when
- * the advices or the news don't answer, and nothing when the user was told of a failure.
+ * the advices or the news don't answer or the screen is left, and nothing when the user was told of a failure.
  */
 export async function fetchServiceMessages(serviceCode: string): Promise<ServiceMessages | undefined> {
   const group = PushMsgGroup.fromServiceCode(serviceCode)?.groupId;
   if (group === undefined) return undefined;
-  const lastTime = loadPushMessages(serviceCode).readPushMsgs.at(-1)?.pushTime;
-  const since = lastTime ? DateTimeUtil.parseDateTime(lastTime) : null;
-  const pushed = await MyRPC.user().getNewPushMessages(ReadStatus.未读.code, group, since).catch(handleFailure);
-  if (pushed === undefined) return undefined;
-  const pushMessages = reportRead(serviceCode, pushed ?? []);
-  const found = { newsCards: [], articles: [], pushMessages, advices: [], replies: [] };
+  const since = DateTimeUtil.tryParseDateTime(loadPushMessages(serviceCode).readPushMsgs.at(-1)?.pushTime);
+  const pushed = await ask(MyRPC.user().getNewPushMessages(ReadStatus.未读.code, group, since));
+  if (!pushed) return undefined;
+  const pushMessages = reportRead(serviceCode, pushed.value ?? []);
+  const found: ServiceMessages = { newsCards: [], articles: [], pushMessages, advices: [], replies: [] };
 
-  const advices = await MyRPC.user().getUadviseComments(serviceCode, lastAdviceTime(serviceCode)).catch(console.warn);
-  if (advices === undefined) return found;
-  if (advices?.length) storeUadviseComments(serviceCode, advices);
+  const advices = await ask(MyRPC.user().getUadviseComments(serviceCode, lastAdviceTime(serviceCode)), {
+    keep: (own) => own?.length && storeUadviseComments(serviceCode, own),
+    fail: ignore,
+  });
+  if (!advices) return found;
 
   const pending = loadAdvices(serviceCode).getPendingSentAdvices();
-  const answers = pending.length ? await MyRPC.user().getComments1(pending).catch(handleFailure) : [];
-  if (answers === undefined) return undefined;
-  const replies = storeAdviseComments(serviceCode, answers ?? []);
-  return { ...found, replies, ...(await fetchNews(serviceCode)) };
+  if (pending.length) {
+    let hasFailed = false;
+    const replies = await ask(MyRPC.user().getComments1(pending), {
+      keep: (all) => Object.assign(found, { replies: storeAdviseComments(serviceCode, all ?? []) }),
+      fail(failure) {
+        hasFailed = true;
+        handleFailure(failure);
+      },
+    });
+    if (!replies) return hasFailed ? undefined : found;
+  }
+
+  const lastNews = loadNews(serviceCode)
+    .newsCards.filter(({ time }) => time)
+    .at(-1);
+  const newsSince = lastNews?.time ?? DateUtil.formatDateTime(new Date());
+  await quietly(
+    MyRPC.allnews().getServiceNewsCards(newsSince, false, MySession.getCurrentRegionCode(), serviceCode),
+    (cards) => Object.assign(found, storeNews(serviceCode, cards ?? [])),
+  );
+  return found;
 }
 
 function lastAdviceTime(serviceCode: string): Date | null {
@@ -91,12 +110,8 @@ function lastAdviceTime(serviceCode: string): Date | null {
   return times.length ? new Date(Math.max(...times)) : null;
 }
 
-async function fetchNews(serviceCode: string) {
-  const since = loadNews(serviceCode).newsCards.at(-1)?.time ?? DateUtil.formatDateTime(new Date());
-  const answer = await MyRPC.allnews()
-    .getServiceNewsCards(since, false, MySession.getCurrentRegionCode(), serviceCode)
-    .catch(console.warn);
-  const cards = (answer ?? []).sort(byTime);
+function storeNews(serviceCode: string, cards: NewsCardWidthArticle[]) {
+  cards.sort((a, b) => DateUtil.compareTexts(a.time, b.time));
   const newsCards = cards.map((card) => new NewsCard(card));
   const articles = cards.flatMap((card) => card.articles ?? []);
   if (cards.length) {
@@ -107,8 +122,6 @@ async function fetchNews(serviceCode: string) {
   }
   return { newsCards, articles };
 }
-
-const byTime = (a: NewsCardWidthArticle, b: NewsCardWidthArticle) => (a.time ?? '').localeCompare(b.time ?? '');
 
 /**
  * Reports the unread messages as read, and gives those that are for the user's eyes. The phone takes
@@ -124,18 +137,18 @@ function reportRead(serviceCode: string, messages: readonly UPushMessage[]): UPu
     change(store);
     savePushMsgStore(serviceCode, store);
   };
-  report(shown)?.then(
-    keep((store) => store.merge(shown)),
-    console.warn,
-  );
-  report(notices)?.then(
-    keep((store) => store.remove(notices)),
-    handleFailure,
-  );
+  if (shown.length)
+    quietly(
+      report(shown),
+      keep((store) => store.merge(shown)),
+    );
+  if (notices.length) send(() => report(notices), { about: notices, keep: keep((store) => store.remove(notices)) });
   return shown;
 }
 
-function report(messages: readonly UPushMessage[]): Promise<undefined> | undefined {
-  const ids = messages.map(({ pushId }) => String(pushId));
-  return ids.length ? MyRPC.user().updateMessageReadStatus(ids, ReadStatus.已读.code) : undefined;
+function report(messages: readonly UPushMessage[]): Promise<undefined> {
+  return MyRPC.user().updateMessageReadStatus(
+    messages.map(({ pushId }) => String(pushId)),
+    ReadStatus.已读.code,
+  );
 }

@@ -39,6 +39,9 @@ export abstract class PhoneView implements SimpleView {
   private readonly mainPanel = document.createElement('div');
   private readonly endings: (() => void)[] = [];
   private isStopped = false;
+  private readonly term = MySession.term;
+  /** It is left after its user has gone: what it files now would be the next one's. */
+  private isOfFormerUser = false;
   private backText = '返回';
   private titleWidget: Content | null = null;
   private rightWidget: TemplateResult | typeof nothing = nothing;
@@ -71,6 +74,7 @@ export abstract class PhoneView implements SimpleView {
   stop(): void {
     this.isActive = false;
     this.isStopped = true;
+    this.isOfFormerUser = this.term !== MySession.term;
     endVisit();
     closeKeyboard();
     for (const end of this.endings.splice(0).reverse()) end();
@@ -143,7 +147,7 @@ export abstract class PhoneView implements SimpleView {
   }
 
   protected putParam<T>(param: Param<T>, value: T | null): void {
-    this.clientFactory.putParam(param, value);
+    this.clientFactory.putParam(param, this.isOfFormerUser && !param.outlivesUser ? null : value);
   }
 
   /** Whether the phone is online; if not, says so. */
