@@ -17,6 +17,7 @@ import {
   XxmfPlace,
   YcdzPlace,
 } from '../places';
+import { loginChannelParam, weixinAccessTokenParam } from '../user/params';
 import { panelTypeParam, savedListParam } from '../violations/params';
 import { limitListParam } from '../xxgz/params';
 import { EndTripsEvent } from './events';
@@ -55,9 +56,11 @@ function placeForXxgz(): SimplePlace {
 const yjhf = perUser(() => ({ unread: [] as UPushMessage[] }));
 
 export const HandlerUtil = {
-  /** Every login of a user begins so, whatever screen comes next. */
+  /** Every login of a user begins so, whatever screen comes next. The phone remembers who has a vehicle. */
   startSession(user: UUser): void {
     clientFactory.eventBus.fire(new EndTripsEvent());
+    // A chat account that waited for a phone number has been bound by now, or is somebody else's.
+    clientFactory.removeParams(weixinAccessTokenParam, loginChannelParam);
     MySession.limitRemindStored = false;
     MySession.headImageLoaded = false;
     if (user.status === UserStatus.未激活.code) {
@@ -66,17 +69,16 @@ export const HandlerUtil = {
     MySession.setLoginUser(user);
     MySession.homeServicesStale = true;
     adviseStore.save(adviseStore.load() ?? new LocalUserAdviseInfo());
+    if (user.currentVehicle) rememberLogin(user);
   },
 
   /** A login that no other screen waits for ends on the home screen, once the user has a vehicle. */
-  onLoginSuccess(user: UUser): void {
+  onLoginSuccess(user: UUser, isLeft = false): void {
     HandlerUtil.startSession(user);
-    if (user.currentVehicle) {
-      rememberLogin(user);
-      clientFactory.placeController.goTo(new HomePlace());
-    } else {
-      clientFactory.placeController.goTo(HandlerUtil.placeForMissingVehicle(user));
-    }
+    if (isLeft) return;
+    clientFactory.placeController.goTo(
+      user.currentVehicle ? new HomePlace() : HandlerUtil.placeForMissingVehicle(user),
+    );
   },
 
   /** Where a user binds a vehicle: one of those on the account, or a new one. */

@@ -1,9 +1,8 @@
 import { shell } from '../../platform/shell';
-import { handleFailure } from './MyAsyncCallback';
+import { ask, quietly } from './calls';
 import { MyNativeProxy } from './MyNativeProxy';
 import { MyRPC } from './MyRPC';
 import { Dialogs } from './ui/dialog/Dialogs';
-import { MessageDialog } from './ui/dialog/MessageDialog';
 
 const title = '版本提示';
 
@@ -14,12 +13,10 @@ export const MyVersionUpdate = {
 
   /** Offers a newer version. Without one, only a user who asked for it (`manual`) gets an answer. */
   async check(manual: boolean): Promise<void> {
-    if (manual) MessageDialog.show(title, '信息加载中...');
-    const address = await MyVersionUpdate.findNewVersion().catch((failure) => {
-      if (manual) handleFailure(failure);
-    });
-    if (address === undefined) return;
-    if (manual) MessageDialog.hide();
+    const search = MyVersionUpdate.findNewVersion();
+    const found = await (manual ? ask(search, { wait: '信息加载中...' }) : quietly(search));
+    if (!found) return;
+    const address = found.value;
     if (address) {
       const isWanted = await shell.confirm(title, '有版本更新,确定更新吗?', '确定', '取消');
       if (isWanted) MyNativeProxy.openDefaultBrowser(address);

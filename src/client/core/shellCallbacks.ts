@@ -1,35 +1,30 @@
 import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
-import type { WeiXinLoginResponse } from '../../shared/model/weixin/WeiXinLoginResponse';
 import { HomePlace, UserPlace } from '../places';
 import { loginChannelParam, weixinAccessTokenParam } from '../user/params';
+import { send } from './calls';
 import { HandlerUtil } from './HandlerUtil';
-import { handleFailure } from './MyAsyncCallback';
 import { clientFactory } from './MyFactoryImpl';
 import { MyRPC } from './MyRPC';
 import { MySession } from './MySession';
+import { Dialogs } from './ui/dialog/Dialogs';
 import { MessageDialog } from './ui/dialog/MessageDialog';
 
 const { placeController } = clientFactory;
 
-function tell(message: string): void {
-  MessageDialog.show('系统提示', message).setButtons(true, false);
-}
+const tell = (message: string) => Dialogs.alert('系统提示', message);
 
 /** The chat app has answered: `code` stands for the user's account there. */
 export async function loginByChatApp(code: string, type: number): Promise<void> {
   const action = WeiXinLoginType.fromCode(type)?.name ?? '登录';
-  MessageDialog.show('系统提示', `${action}中`);
-  let answer: WeiXinLoginResponse | null;
-  try {
-    answer = await MyRPC.user().getWeiXinAccessToken(code, type);
-  } catch (failure) {
-    handleFailure(failure);
-    return;
-  }
-  MessageDialog.hide();
-  if (answer?.user) {
-    HandlerUtil.onLoginSuccess(answer.user);
-  } else if (answer?.accessToken && answer.loginChannel) {
+  const sent = await send(() => MyRPC.user().getWeiXinAccessToken(code, type), {
+    wait: `${action}中`,
+    about: code,
+    changesUser: true,
+    keep: (answer, isLeft) => answer?.user && HandlerUtil.onLoginSuccess(answer.user, isLeft),
+  });
+  if (!sent || sent.value?.user) return;
+  const answer = sent.value;
+  if (answer?.accessToken && answer.loginChannel) {
     clientFactory.putParam(weixinAccessTokenParam, answer.accessToken);
     clientFactory.putParam(loginChannelParam, answer.loginChannel);
     const phoneCheck = new UserPlace('SetupCheckUserPhoneNoView');

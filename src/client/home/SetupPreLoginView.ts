@@ -1,9 +1,10 @@
 import './SetupPreLoginView.css';
 import { html } from 'lit-html';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { LoginEvent } from '../core/events';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { UserPlace } from '../places';
+import { HomePlace, UserPlace } from '../places';
 import { preLoginParam } from '../user/params';
 
 /** The first screen of a user who isn't logged in: login or registration. */
@@ -12,6 +13,12 @@ export class SetupPreLoginView extends PhoneView {
     super();
     this.showHeader = false;
     this.swipeBack = false;
+  }
+
+  override init(): void {
+    super.init();
+    // A login may be answered after its screen was left.
+    this.on(LoginEvent, ({ user }) => user && this.goToAfterSlide(new HomePlace()));
   }
 
   protected override content() {

@@ -1,14 +1,15 @@
 import './SetupAdviseView.css';
 import { html } from 'lit-html';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Toast } from '../core/ui/dialog/Toast';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 
 const mostCharacters = 100;
+const thanks = '感谢您的意见反馈!';
 
 /** A short text to those who make the app. */
 export class SetupAdviseView extends PhoneView {
@@ -45,10 +46,10 @@ export class SetupAdviseView extends PhoneView {
       Dialogs.alert('系统提示', `字数不可超过100,当前字数是${text.length}`);
       return;
     }
-    MessageDialog.show('提交反馈', '反馈意见发送中...');
-    const isSent = await MyRPC.user()
-      .advise(text, '其他')
-      .then(() => true, handleFailure);
-    if (isSent && this.isActive) Dialogs.alert('系统提示', '感谢您的意见反馈!', () => this.clientFactory.goBack());
+    const sent = await send(() => MyRPC.user().advise(text, '其他'), {
+      wait: '反馈意见发送中...',
+      keep: (_, isLeft) => isLeft && Toast.make(thanks, 3000).show(),
+    });
+    if (sent) Dialogs.alert('系统提示', thanks, () => this.clientFactory.goBack());
   }
 }

@@ -2,6 +2,7 @@ import './SetupSettingHomeView.css';
 import { html, nothing } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask, ignore } from '../core/calls';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyVersionUpdate } from '../core/MyVersionUpdate';
 import { SharePopPanel } from '../core/ui/dialog/SharePopPanel';
@@ -29,7 +30,9 @@ export class SetupSettingHomeView extends PhoneView {
   override async onLoad(): Promise<void> {
     super.onLoad();
     // Nobody asked: without an answer the row stays away.
-    this.hasNewVersion = Boolean(await MyVersionUpdate.findNewVersion().catch(console.warn));
+    const found = await ask(MyVersionUpdate.findNewVersion(), { fail: ignore });
+    if (!found?.value) return;
+    this.hasNewVersion = true;
     this.draw();
   }
 

@@ -80,12 +80,12 @@ export abstract class PhoneCodeView extends AccountFormView {
     this.code.setFocus();
     if (!this.codeButton.shouldRequestCode(phone)) return;
     const answer = await this.codeButton.request(() => MyRPC.traff().getVerificationCode(phone, this.purpose));
-    if (answer !== undefined && this.isActive) this.onCodeAnswer(answer);
+    if (answer) this.onCodeAnswer(answer.value);
   }
 }
 
 /** The server says itself what is wrong with a code. */
-export function tellCheckFailure(failure: unknown): undefined {
+export function tellCheckFailure(failure: unknown): void {
   if (failure instanceof WebTransException) handleFailure(failure);
   else Dialogs.alert('系统提示', '未知错误，请重试。');
 }

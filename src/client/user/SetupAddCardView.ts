@@ -1,11 +1,12 @@
 import { html } from 'lit-html';
+import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { BankCardUtil } from '../../shared/util/BankCardUtil';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Toast } from '../core/ui/dialog/Toast';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
@@ -15,6 +16,8 @@ import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffUtil } from '../traff/common/TraffUtil';
 import { surveilListParam } from '../traff/params';
+
+const savedText = '收藏银行卡成功！';
 
 /** Adds a bank card to the account. */
 export class SetupAddCardView extends FormView {
@@ -50,8 +53,7 @@ export class SetupAddCardView extends FormView {
     if (!this.checkLogin()) return;
     const cardNo = this.cardNo.getText();
     const idNo = this.idNo.getText();
-    const user = MySession.loginUser!;
-    const isKnown = user.bankCards?.some((card) => card.cardNo === cardNo) ?? false;
+    const isKnown = MySession.loginUser?.bankCards?.some((card) => card.cardNo === cardNo) ?? false;
     const isFit = this.passes(
       [!cardNo, '请输入银行卡号', this.cardNo],
       [isKnown, '该银行卡已存在!', this.cardNo],
@@ -61,11 +63,19 @@ export class SetupAddCardView extends FormView {
     if (!isFit) return;
     if (TraffUtil.isInvalidLicenceNo(idNo.trim())) return this.askAgain(this.idNo, '请输入正确的身份证号码');
 
-    MessageDialog.show('收藏银行卡', '银行卡收藏中...');
-    const card = await MyRPC.user().saveUesrCardInfo(idNo, cardNo).then(present).catch(handleFailure);
-    if (!card || MySession.getUserId() !== user.userId) return;
-    user.bankCards = [...(user.bankCards ?? []), card];
-    MySession.setLoginUser(user);
-    if (this.isActive) Dialogs.alert('收藏银行卡', '收藏银行卡成功！', () => this.clientFactory.goBack());
+    const saved = await send(() => MyRPC.user().saveUesrCardInfo(idNo, cardNo).then(present), {
+      wait: '银行卡收藏中...',
+      keep: keepCard,
+    });
+    if (saved) Dialogs.alert('收藏银行卡', savedText, () => this.clientFactory.goBack());
   }
+}
+
+function keepCard(card: UCardInfo, isLeft: boolean): void {
+  const user = MySession.loginUser;
+  if (!user) return;
+  // An account that was fetched meanwhile has the card already.
+  user.bankCards = [...(user.bankCards ?? []).filter(({ id }) => id !== card.id), card];
+  MySession.setLoginUser(user);
+  if (isLeft) Toast.make(savedText, 3000).show();
 }

@@ -2,11 +2,11 @@ import './SetupCardListView.css';
 import { html, nothing } from 'lit-html';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { send } from '../core/calls';
+import { LoginEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -33,6 +33,8 @@ export class SetupCardListView extends PhoneView {
     this.setEditing(false);
     this.backPanel.setBackPlace(new UserPlace());
     this.onBack(() => this.goTo(new UserPlace()));
+    // A card may be saved, or deleted, after its screen was left.
+    this.on(LoginEvent, ({ user }) => this.show(user?.bankCards ?? this.cards));
   }
 
   protected override content() {
@@ -49,6 +51,11 @@ export class SetupCardListView extends PhoneView {
       <button @click=${() => this.toggleAll()}>${this.isAllSelected() ? '取消全选' : '全选'}</button>
       <button class=${count ? 'ready' : ''} @click=${() => this.delete()}>${count ? `删除(${count})` : '删除'}</button>
     </div>`;
+  }
+
+  private show(cards: readonly UCardInfo[]): void {
+    this.cards = cards;
+    this.setEditing(false);
   }
 
   private setEditing(isEditing: boolean): void {
@@ -87,22 +94,16 @@ export class SetupCardListView extends PhoneView {
 
   private async delete(): Promise<void> {
     const { selected } = this;
-    const userId = MySession.getUserId();
     if (!selected.length) {
       Dialogs.alert('系统提示', '请选择要删除的条目');
       return;
     }
     AnalyticsUtil.trackEventChecked('我', '点击', '我-银行卡-删除-(133)');
-    MessageDialog.show('我的银行卡', '删除中...');
-    const user = await MyRPC.user()
-      .userdelcardinfolist(selected.map(({ id }) => String(id)))
-      .then(present)
-      .catch(handleFailure);
-    if (!user || MySession.getUserId() !== userId) return;
-    MySession.setLoginUser(user);
-    if (!this.isActive) return;
-    MessageDialog.hide();
-    this.cards = this.cards.filter((card) => !selected.includes(card));
-    this.setEditing(false);
+    const ids = selected.map(({ id }) => String(id));
+    const deleted = await send(() => MyRPC.user().userdelcardinfolist(ids).then(present), {
+      wait: '删除中...',
+      keep: (user) => MySession.setLoginUser(user),
+    });
+    if (deleted) this.show(this.cards.filter(({ id }) => !ids.includes(String(id))));
   }
 }

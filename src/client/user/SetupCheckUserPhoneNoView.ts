@@ -1,10 +1,9 @@
 import { html } from 'lit-html';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ignore, send } from '../core/calls';
 import { HandlerUtil } from '../core/HandlerUtil';
-import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import type { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { StringUtil } from '../core/util/StringUtil';
@@ -71,11 +70,12 @@ export class SetupCheckUserPhoneNoView extends PhoneCodeView {
       Dialogs.alert('系统提示', '请勾选同意服务协议');
       return;
     }
-    MessageDialog.show('系统提示', '手机号码验证中...');
-    const known = await MyRPC.user().checkCodeOfAccount(phone, code).catch(tellCheckFailure);
-    if (known === undefined || !this.isActive) return;
-    MessageDialog.hide();
-    if (known === phone) {
+    const known = await send(() => MyRPC.user().checkCodeOfAccount(phone, code), {
+      wait: '手机号码验证中...',
+      fail: tellCheckFailure,
+    });
+    if (!known) return;
+    if (known.value === phone) {
       this.login(phone);
     } else {
       this.putParam(verifiedPhoneParam, phone);
@@ -83,18 +83,25 @@ export class SetupCheckUserPhoneNoView extends PhoneCodeView {
     }
   }
 
-  private async login(phone: string): Promise<void> {
-    MessageDialog.show('系统提示', '登录中...');
-    const user = await MyRPC.user().loginByChannel(phone, this.channel).catch(handleFailure);
-    if (user === undefined || !this.isActive) return;
-    MessageDialog.hide();
-    if (!user) return;
-    for (const param of [weixinAccessTokenParam, loginChannelParam, registerInputParam]) this.putParam(param, null);
-    MessageDialog.show('系统提示', '正在同步微信数据...');
-    // The next login by the chat app may ask for the number again; this one is good.
-    const updated = await MyRPC.user()
-      .uploadUserLoginExtendInfo(this.accessToken, this.channel, user.userId)
-      .catch(console.warn);
-    if (this.isActive) HandlerUtil.onLoginSuccess(updated ?? user);
+  private login(phone: string): void {
+    const { accessToken, channel } = this;
+    send(
+      async (nextStep) => {
+        const user = await MyRPC.user().loginByChannel(phone, channel);
+        if (!user) return null;
+        nextStep('正在同步微信数据...');
+        // After a failure the next login by the chat app asks for the number again; this one is good.
+        return (await MyRPC.user().uploadUserLoginExtendInfo(accessToken, channel, user.userId).catch(ignore)) ?? user;
+      },
+      {
+        wait: '登录中...',
+        changesUser: true,
+        keep: (user, isLeft) => {
+          if (!user) return;
+          this.putParam(registerInputParam, null);
+          HandlerUtil.onLoginSuccess(user, isLeft);
+        },
+      },
+    );
   }
 }

@@ -2,17 +2,20 @@ import './AccountFormView.css';
 import { html } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { send } from '../core/calls';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { closeKeyboard } from '../core/ui/view/closeKeyboard';
 import { CoreUtil } from '../core/util/CoreUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { VehicleFormView } from '../traff/common/VehicleFormView';
-import { bindVehicle } from './bindVehicle';
+import { bindVehicle, tellBindingFailure } from './bindVehicle';
 import { formNote } from './formNote';
+
+const savedText = '车辆信息保存成功';
 
 /** Changes the user's own vehicle. */
 export class SetupEditRegisterCarView extends VehicleFormView {
@@ -47,13 +50,17 @@ export class SetupEditRegisterCarView extends VehicleFormView {
       [StringUtil.isEmpty(vehicle.clsbdh), '请输入车辆识别代码', this.identification],
     );
     if (!isFit) return;
-    MessageDialog.show('我', '修改登记车辆中...');
-    const user = await bindVehicle(vehicle, MobileConstants_.cityName);
-    if (!user || !this.isActive) return;
-    MessageDialog.hide();
-    MySession.setLoginUser(user);
+    const saved = await send(() => bindVehicle(vehicle, MobileConstants_.cityName), {
+      wait: '修改登记车辆中...',
+      keep: (user, isLeft) => {
+        MySession.setLoginUser(user);
+        if (isLeft) Toast.make(savedText, 3000).show();
+      },
+      fail: tellBindingFailure,
+    });
+    if (!saved) return;
     if (!this.clientFactory.goBack()) this.goTo(new UserPlace('SetupRealNameUserView'));
-    Dialogs.alertOnNextScreen('系统提示', '车辆信息保存成功');
+    Dialogs.alertOnNextScreen('系统提示', savedText);
   }
 
   private showOwnVehicle(): void {

@@ -4,14 +4,14 @@ import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import type { UUser } from '../../shared/model/UUser';
 import { WebTransException } from '../../shared/rpc/WebTransException';
 import { findGesturePassword } from '../../store/GesturePasswordList';
-import { rememberLogin, userInfoStore } from '../../store/LocalUserInfo';
+import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { send } from '../core/calls';
 import { LoginEvent } from '../core/events';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
 import { mButton } from '../core/ui/form/mButton';
@@ -39,7 +39,8 @@ export class SetupLoginView extends AccountFormView {
   private readonly password = new MPasswordTextBox({ title: '登录密码', placeholder: '请输入密码', maxLength: 12 });
   /** No screen waits for the user: the login leads home, the way back to the app's first screen. */
   private isEntry = false;
-  private ignoreLogins = () => {};
+  /** The number of the latest login that was sent from here. */
+  private sentPhone: string | null = null;
 
   override getTitle() {
     return '用户登录';
@@ -60,14 +61,13 @@ export class SetupLoginView extends AccountFormView {
     }
     const phoneNo = userInfoStore.load()?.phoneno;
     if (StringUtil.isNotEmpty(phoneNo)) this.phone.setText(phoneNo!);
-    this.ignoreLogins = this.clientFactory.eventBus.addHandler(LoginEvent, ({ user }) => {
-      if (user) this.goBackAfterLoading(this.isEntry);
+    this.on(LoginEvent, ({ user }) => {
+      if (user && !this.sentPhone) this.goBackAfterLoading(this.isEntry);
     });
   }
 
   override stop() {
     super.stop();
-    this.ignoreLogins();
     this.putParam(afterLoginParam, null);
     this.putParam(otherIdPageParam, null);
     if (!MySession.loginUser) this.putGesture(null);
@@ -101,34 +101,30 @@ export class SetupLoginView extends AccountFormView {
     if (!isComplete || !this.checkOnline()) return;
     AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-登陆-(170)');
     if (!this.passes([!isAccountPhone(phone), '请输入正确的手机号码', this.phone])) return;
-    this.ignoreLogins();
-    MessageDialog.show('', '登录中...');
-    const user = await MyRPC.user()
-      .login(phone, passwordDigest(password), null)
-      .catch((failure) => this.tellFailure(failure));
-    if (user === undefined || !this.isActive) return;
-    MessageDialog.hide();
-    if (user) this.completeLogin(user);
+    this.sentPhone = phone;
+    const answer = await send(() => MyRPC.user().login(phone, passwordDigest(password), null), {
+      wait: '登录中...',
+      about: phone,
+      changesUser: true,
+      keep: (user) => {
+        if (!user) return;
+        HandlerUtil.startSession(user);
+        this.putGesture(user);
+      },
+      // Only the server knows what was wrong with a login.
+      fail: (failure) => failure instanceof WebTransException && Dialogs.alert('系统提示', failure.message ?? noAnswer),
+    });
+    // Whoever has gone on with another number waits for that login.
+    if (!answer || phone !== this.sentPhone) return;
+    if (answer.value) this.leadOn(answer.value);
     else Dialogs.alert('系统提示', noAnswer);
   }
 
-  /** Only the server knows what was wrong with a login. */
-  private tellFailure(failure: unknown): undefined {
-    if (!this.isActive) return;
-    MessageDialog.hide();
-    if (failure instanceof WebTransException) Dialogs.alert('系统提示', failure.message ?? noAnswer);
-  }
-
-  private completeLogin(user: UUser): void {
-    HandlerUtil.startSession(user);
+  private leadOn(user: UUser): void {
     const goOn = this.param(afterLoginParam);
-    this.putGesture(user);
     if (!user.currentVehicle) {
       this.goTo(HandlerUtil.placeForMissingVehicle(user));
-      return;
-    }
-    rememberLogin(user);
-    if (this.isEntry) {
+    } else if (this.isEntry) {
       this.goTo(new HomePlace());
     } else if (goOn) {
       this.clientFactory.skipNextPlaceChange();

@@ -1,17 +1,17 @@
 import { html } from 'lit-html';
-import { WebTransException } from '../../shared/rpc/WebTransException';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { send } from '../core/calls';
+import { handleFailure, refusalCode } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { AccountFormView, passwordDigest } from './AccountFormView';
-import { modifyPasswordParam, modifyPwSuccessParam } from './params';
+import { modifyPasswordParam, modifyPwSuccessParam, otherIdPageParam } from './params';
 
 const passwordBox = (title: string, placeholder = title) => new MPasswordTextBox({ title, placeholder, maxLength: 12 });
 
@@ -54,22 +54,29 @@ export class SetupModifyPasswordView extends AccountFormView {
       [password === old, '新密码不可与旧密码相同!', this.newPassword],
     );
     if (!isFit) return;
-    MessageDialog.show('修改密码', '修改密码中，请稍后...');
-    const isChanged = await MyRPC.user()
-      .modifyPw(this.phoneNo, passwordDigest(old), passwordDigest(password))
-      .then(
-        () => true,
-        (failure) => this.tellFailure(failure),
-      );
-    if (!isChanged || !this.isActive) return;
-    MySession.setLoginUser(null);
+    const changed = await send(
+      () => MyRPC.user().modifyPw(this.phoneNo, passwordDigest(old), passwordDigest(password)),
+      {
+        wait: '修改密码中，请稍后...',
+        keep: (_, isLeft) => {
+          MySession.logOut();
+          if (isLeft) Dialogs.alert('系统提示', '密码修改完成！', () => this.openLogin());
+        },
+        fail: (failure) => this.tellFailure(failure),
+      },
+    );
+    if (!changed) return;
     this.putParam(modifyPwSuccessParam, this.getTitle());
     this.goTo(new UserPlace('SetupModifyPwSuccessView'));
   }
 
-  private tellFailure(failure: unknown): undefined {
-    const isWrongPassword = failure instanceof WebTransException && failure.code === 'L-W01';
-    if (isWrongPassword) this.askAgain(this.oldPassword, '旧密码输入有误，请重新输入!');
+  private openLogin(): void {
+    this.putParam(otherIdPageParam, true);
+    this.goTo(new UserPlace('SetupLoginView'));
+  }
+
+  private tellFailure(failure: unknown): void {
+    if (refusalCode(failure) === 'L-W01') this.askAgain(this.oldPassword, '旧密码输入有误，请重新输入!');
     else handleFailure(failure);
   }
 }

@@ -1,7 +1,7 @@
 import { html } from 'lit-html';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Toast } from '../core/ui/dialog/Toast';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
@@ -43,11 +43,11 @@ export class SetupNewPasswordView extends AccountFormView {
       this.askAgain(this.password, '密码长度最少为6位！');
       return;
     }
-    MessageDialog.show('会员重设密码', '会员重设密码...');
-    const isReset = await MyRPC.user()
-      .resetpw(this.phoneNo, passwordDigest(password), this.code)
-      .then(() => true, handleFailure);
-    if (!isReset || !this.isActive) return;
+    const reset = await send(() => MyRPC.user().resetpw(this.phoneNo, passwordDigest(password), this.code), {
+      wait: '会员重设密码...',
+      keep: (_, isLeft) => isLeft && Toast.make('密码修改完成！', 3000).show(),
+    });
+    if (!reset) return;
     this.putParam(modifyPwSuccessParam, this.getTitle());
     this.goTo(new UserPlace('SetupModifyPwSuccessView'));
   }

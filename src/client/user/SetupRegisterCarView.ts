@@ -1,19 +1,19 @@
 import './AccountFormView.css';
 import { html, nothing } from 'lit-html';
 import { HphmCity } from '../../shared/_enum/HphmCity';
-import { LocalUserInfo, rememberLogin } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { CoreUtil } from '../core/util/CoreUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { VehicleFormView } from '../traff/common/VehicleFormView';
-import { bindVehicle, tellFailure } from './bindVehicle';
+import { bindVehicle, keepFirstVehicle, tellBindingFailure } from './bindVehicle';
 import { formNote } from './formNote';
-import { licenceFlowParam, loginChannelParam, registerFlowParam, weixinAccessTokenParam } from './params';
+import { fromChatAppParam, licenceFlowParam, registerFlowParam } from './params';
 import { registerSteps } from './stepBar';
 
 /** Nobody uses the app without a vehicle: a new user registers one here, and so does who has none any more. */
@@ -56,21 +56,25 @@ export class SetupRegisterCarView extends VehicleFormView {
     );
     if (!isFit) return;
 
-    MessageDialog.show('登记车辆', '正在验证车信息...');
-    const city = await MyRPC.user()
-      .modifyUserCity(HphmCity.cityByPrefix(vehicle.hphm.slice(0, 2)) ?? HphmCity.Vessa.name)
-      .catch((failure) => tellFailure(failure, '网络通信异常，请稍后再试'));
-    if (city === undefined || !this.isActive) return;
-    MessageDialog.show('登记车辆', '登记车辆中...');
-    const binding = bindVehicle(vehicle);
-    MySession.setCurrentCity(city);
-    const user = await binding;
-    if (!user || !this.isActive) return;
-
-    MessageDialog.hide();
-    MySession.setLoginUser(user);
-    rememberLogin(user, new LocalUserInfo());
-    if (StringUtil.isNotEmpty(user.licenceNo)) {
+    const cityName = HphmCity.cityByPrefix(vehicle.hphm.slice(0, 2)) ?? HphmCity.Vessa.name;
+    let hasCity = false;
+    const bound = await send(
+      async (nextStep) => {
+        const city = await MyRPC.user().modifyUserCity(cityName);
+        nextStep('登记车辆中...');
+        hasCity = true;
+        MySession.setCurrentCity(city);
+        return bindVehicle(vehicle);
+      },
+      {
+        wait: '正在验证车信息...',
+        keep: keepFirstVehicle,
+        fail: (failure) =>
+          hasCity ? tellBindingFailure(failure) : Dialogs.alert('系统提示', '网络通信异常，请稍后再试'),
+      },
+    );
+    if (!bound) return;
+    if (StringUtil.isNotEmpty(bound.value.licenceNo)) {
       this.goTo(new UserPlace('SetupJszExistView'));
     } else {
       this.putParam(licenceFlowParam, true);
@@ -79,7 +83,7 @@ export class SetupRegisterCarView extends VehicleFormView {
   }
 
   private countTap(): void {
-    if (this.param(weixinAccessTokenParam) && this.param(loginChannelParam)) {
+    if (this.param(fromChatAppParam)) {
       AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-登记车辆-下一步-(185)');
     }
     if (MySession.loginUser) AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-登记车辆-下一步-(173)');

@@ -1,11 +1,11 @@
 import { html, nothing } from 'lit-html';
 import { JszRequest } from '../../shared/model/JszRequest';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { Toast } from '../core/ui/dialog/Toast';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
@@ -15,14 +15,18 @@ import { paperHint } from '../traff/common/paperHint';
 import { TraffUtil } from '../traff/common/TraffUtil';
 import { AccountFormView } from './AccountFormView';
 import { licenceNote } from './formNote';
-import { licenceFlowParam, loginChannelParam, weixinAccessTokenParam } from './params';
+import { fromChatAppParam, licenceFlowParam } from './params';
 import { registerSteps } from './stepBar';
+
+const registeredText = '登记驾驶证成功！';
+const refusedText = '登记驾驶证号失败！';
 
 /** The last step of the registration: the user's driving licence. */
 export class SetupRegisterJszView extends AccountFormView {
   private readonly licence = new MTextBox({ title: '驾驶证号', maxLength: 18, upperCase: true });
   private readonly archive = new MTextBox({ title: '档案编号', maxLength: 12 });
   private readonly isRegistration = this.param(licenceFlowParam) !== null;
+  private readonly isFromChatApp = this.param(fromChatAppParam) === true;
 
   constructor() {
     super();
@@ -49,13 +53,13 @@ export class SetupRegisterJszView extends AccountFormView {
   }
 
   private skip(): void {
-    if (this.isFromChatApp()) AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-登记驾驶证-跳过-(187)');
+    if (this.isFromChatApp) AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-登记驾驶证-跳过-(187)');
     this.goTo(new HomePlace());
   }
 
   private async submit(): Promise<void> {
     if (!this.checkOnline()) return;
-    if (this.isFromChatApp()) AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-登记驾驶证-完成-(186)');
+    if (this.isFromChatApp) AnalyticsUtil.trackEventChecked('微信登陆', '点击', '微信登陆-登记驾驶证-完成-(186)');
     else AnalyticsUtil.trackEventChecked('用户注册', '完成', '注册-登记驾驶证');
 
     const licenceNo = this.licence.getText();
@@ -66,24 +70,25 @@ export class SetupRegisterJszView extends AccountFormView {
     if (!this.passes([archiveNo.length !== 12, '请输入正确的档案编号', this.archive])) return;
     if (!this.checkLogin()) return;
 
-    MessageDialog.show('会员注册', '登记驾驶证中...');
-    const answer = await this.register(licenceNo, archiveNo).catch(handleFailure);
-    if (answer === undefined || !this.isActive) return;
-    if (answer !== '0000') {
-      Dialogs.alert('登记驾驶证', '登记驾驶证号失败！');
-      return;
-    }
-    MySession.setLoginUser(Object.assign(MySession.loginUser!, { licenceNo, archiveNo }));
-    Dialogs.alert('登记驾驶证', '登记驾驶证成功！', () => this.goTo(new HomePlace()));
-  }
-
-  /** Only a licence that the police know is registered. */
-  private async register(jszh: string, dabh: string): Promise<string | null> {
-    await MyRPC.traff().queryJsz(new JszRequest({ jszh, dabh }));
-    return MyRPC.user().modifyJSZAndDABM(MySession.loginUser!.phoneNo, jszh, dabh);
-  }
-
-  private isFromChatApp(): boolean {
-    return Boolean(this.param(weixinAccessTokenParam) && this.param(loginChannelParam));
+    const { phoneNo } = MySession.loginUser!;
+    const registered = await send(
+      async (nextStep) => {
+        // Only a licence that the police know is registered.
+        await MyRPC.traff().queryJsz(new JszRequest({ jszh: licenceNo, dabh: archiveNo }));
+        nextStep();
+        return (await MyRPC.user().modifyJSZAndDABM(phoneNo, licenceNo, archiveNo)) === '0000';
+      },
+      {
+        wait: '登记驾驶证中...',
+        keep: (isDone, isLeft) => {
+          const user = MySession.loginUser;
+          if (isDone && user) MySession.setLoginUser(Object.assign(user, { licenceNo, archiveNo }));
+          if (isLeft) Toast.make(isDone ? registeredText : refusedText, 3000).show();
+        },
+      },
+    );
+    if (!registered) return;
+    if (registered.value) Dialogs.alert('登记驾驶证', registeredText, () => this.goTo(new HomePlace()));
+    else Dialogs.alert('登记驾驶证', refusedText);
   }
 }

@@ -1,10 +1,10 @@
 import { html } from 'lit-html';
 import { WebTransException } from '../../shared/rpc/WebTransException';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { send } from '../core/calls';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { mButton } from '../core/ui/form/mButton';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
@@ -38,17 +38,17 @@ export class SetupRetrievePasswordView extends PhoneCodeView {
     const code = this.code.getText();
     if (!this.checkOnline() || !this.passesPhone()) return;
     if (!this.passes([StringUtil.isEmpty(code), '请输入正确的验证码', this.code])) return;
-    MessageDialog.show('会员重设密码', '验证手机号码...');
-    const isRight = await MyRPC.user()
-      .checkCode(phone, code)
-      .then(() => true, tellFailure);
-    if (!isRight || !this.isActive) return;
+    const checked = await send(() => MyRPC.user().checkCode(phone, code), {
+      wait: '验证手机号码...',
+      fail: tellFailure,
+    });
+    if (!checked) return;
     this.putParam(passwordResetParam, `${phone}_${code}`);
     this.goTo(new UserPlace('SetupNewPasswordView'));
   }
 }
 
-function tellFailure(failure: unknown): undefined {
+function tellFailure(failure: unknown): void {
   if (failure instanceof WebTransException) Dialogs.alert('系统提示', '验证码输入有误');
   else handleFailure(failure);
 }

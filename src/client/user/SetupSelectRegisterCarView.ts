@@ -1,16 +1,15 @@
 import { html } from 'lit-html';
 import { HphmCity } from '../../shared/_enum/HphmCity';
 import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
-import { LocalUserInfo, rememberLogin } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { send } from '../core/calls';
 import { MySession } from '../core/MySession';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { mButton } from '../core/ui/form/mButton';
 import { selectItem } from '../core/ui/list/selectItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
 import { AccountFormView } from './AccountFormView';
-import { bindVehicle } from './bindVehicle';
+import { bindVehicle, keepFirstVehicle, tellBindingFailure } from './bindVehicle';
 import { formNote } from './formNote';
 
 /** A user with several vehicles from an older version chooses one of them as the own one. */
@@ -59,12 +58,12 @@ export class SetupSelectRegisterCarView extends AccountFormView {
     if (!this.checkOnline()) return;
     AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-选择车辆-确定-(176)');
     if (!this.passes([!this.chosen, '请选择一辆车作为您的登记车辆'])) return;
-    MessageDialog.show('会员注册', '登记车辆中...');
-    const user = await bindVehicle(this.chosen!, HphmCity.Vessa.name);
-    if (!user || !this.isActive) return;
-    MessageDialog.hide();
-    MySession.setLoginUser(user);
-    rememberLogin(user, new LocalUserInfo());
-    this.goTo(StringUtil.isNotEmpty(user.licenceNo) ? new HomePlace() : new UserPlace('SetupRegisterJszView'));
+    const bound = await send(() => bindVehicle(this.chosen!, HphmCity.Vessa.name), {
+      wait: '登记车辆中...',
+      keep: keepFirstVehicle,
+      fail: tellBindingFailure,
+    });
+    if (!bound) return;
+    this.goTo(StringUtil.isNotEmpty(bound.value.licenceNo) ? new HomePlace() : new UserPlace('SetupRegisterJszView'));
   }
 }

@@ -1,17 +1,22 @@
 import { html } from 'lit-html';
 import type { UUser } from '../../shared/model/UUser';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { AccountFormView, passwordDigest } from './AccountFormView';
-import { loginChannelParam, registerFlowParam, verifiedPhoneParam, weixinAccessTokenParam } from './params';
+import {
+  fromChatAppParam,
+  loginChannelParam,
+  registerFlowParam,
+  verifiedPhoneParam,
+  weixinAccessTokenParam,
+} from './params';
 import { registerSteps } from './stepBar';
 
 /** The password makes the account; its user is logged in at once. */
@@ -22,8 +27,8 @@ export class SetupUserRegisterPasswordView extends AccountFormView {
     maxLength: 12,
   });
   private phoneNo: string | null = null;
-  /** The account stands already when only its first login has failed. */
-  private newUser: UUser | null = null;
+  /** The password of the account, which stands already when only its first login has failed. */
+  private registeredDigest: string | null = null;
 
   override getTitle() {
     return '设置密码';
@@ -54,18 +59,31 @@ export class SetupUserRegisterPasswordView extends AccountFormView {
       [password.length < 6 || password.length > 12, '请输入符合条件的密码', this.password],
     );
     if (!isFit) return;
-    MessageDialog.show('用户注册', '用户注册中...');
-    const user = await this.register(passwordDigest(password), token, channel).catch(handleFailure);
-    if (user === undefined || !this.isActive) return;
-    MessageDialog.hide();
-    if (!user) return;
-    MySession.setLoginUser(user);
-    this.putParam(registerFlowParam, true);
-    this.goTo(new UserPlace('SetupRegisterCarView'));
+    const registered = await send(() => this.register(passwordDigest(password), token, channel), {
+      wait: '用户注册中...',
+      changesUser: true,
+      keep: (user) => {
+        if (!user) return;
+        MySession.setLoginUser(user);
+        this.clientFactory.removeParams(weixinAccessTokenParam, loginChannelParam);
+        this.putParam(fromChatAppParam, Boolean(token && channel));
+        this.putParam(registerFlowParam, true);
+      },
+    });
+    if (registered?.value) this.goTo(new UserPlace('SetupRegisterCarView'));
   }
 
   private async register(digest: string, token: string | null, channel: string | null): Promise<UUser | null> {
-    this.newUser ??= await MyRPC.user().register(this.phoneNo, digest, token, channel);
-    return MyRPC.user().login(this.phoneNo, digest, this.newUser?.loginKey ?? null);
+    const { phoneNo, registeredDigest } = this;
+    if (registeredDigest === null) {
+      const account = await MyRPC.user().register(phoneNo, digest, token, channel);
+      this.registeredDigest = digest;
+      return MyRPC.user().login(phoneNo, digest, account?.loginKey ?? null);
+    }
+    // Without the key: a login whose answer was lost has used it up.
+    const user = await MyRPC.user().login(phoneNo, registeredDigest, null);
+    // The user remembers the password that was typed last.
+    if (user && digest !== registeredDigest) await MyRPC.user().modifyPw(phoneNo, registeredDigest, digest);
+    return user;
   }
 }

@@ -1,9 +1,9 @@
 import { html } from 'lit-html';
 import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { mButton } from '../core/ui/form/mButton';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
@@ -31,8 +31,7 @@ export class SetupUserRegisterView extends PhoneCodeView {
   override init() {
     super.init();
     // Left by somebody who gave up binding a chat account: it must not end up on the new account.
-    this.putParam(weixinAccessTokenParam, null);
-    this.putParam(loginChannelParam, null);
+    this.clientFactory.removeParams(weixinAccessTokenParam, loginChannelParam);
     this.restoreInput();
   }
 
@@ -69,12 +68,11 @@ export class SetupUserRegisterView extends PhoneCodeView {
       );
     if (!isComplete) return;
     this.putParam(registerInputParam, null);
-    MessageDialog.show('会员注册', '手机号码验证中...');
-    const isRight = await MyRPC.user()
-      .checkCode(phone, code)
-      .then(() => true, tellCheckFailure);
-    if (!isRight || !this.isActive) return;
-    MessageDialog.hide();
+    const checked = await send(() => MyRPC.user().checkCode(phone, code), {
+      wait: '手机号码验证中...',
+      fail: tellCheckFailure,
+    });
+    if (!checked) return;
     this.putParam(verifiedPhoneParam, phone);
     this.goTo(new UserPlace('SetupUserRegisterPasswordView'));
   }

@@ -2,14 +2,15 @@ import { MobileConstants_ } from '../../settings';
 import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { UUser } from '../../shared/model/UUser';
 import { WebTransException } from '../../shared/rpc/WebTransException';
-import { checkLoginEnded } from '../core/MyAsyncCallback';
+import { LocalUserInfo, rememberLogin } from '../../store/LocalUserInfo';
 import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { present } from '../core/util/present';
 import type { VehicleData } from '../traff/common/VehicleFormView';
 
-/** Makes a vehicle the user's own, and gives the account as it is then. After a failure the user has been told. */
-export function bindVehicle({ hphm, hpzl, clsbdh }: VehicleData, city?: string): Promise<UUser | undefined> {
+/** Makes a vehicle the user's own, and gives the account as it is then. */
+export function bindVehicle({ hphm, hpzl, clsbdh }: VehicleData, city?: string): Promise<UUser> {
   const request = new QuerySurveilRequest({
     hphm,
     hpzl,
@@ -18,16 +19,16 @@ export function bindVehicle({ hphm, hpzl, clsbdh }: VehicleData, city?: string):
     MobileSource: MobileConstants_.appName,
     ...(city && { Ciyt: city }),
   });
-  const mistake = '车辆信息输入有误';
-  return MyRPC.traff()
-    .addUserVeh(request)
-    .then(present)
-    .catch((failure) =>
-      tellFailure(failure, failure instanceof WebTransException ? (failure.message ?? mistake) : mistake),
-    );
+  return MyRPC.traff().addUserVeh(request).then(present);
 }
 
-/** The screen's own text, unless the login has ended: then only a new login helps, and it is offered. */
-export function tellFailure(failure: unknown, text: string): undefined {
-  if (!checkLoginEnded(failure)) Dialogs.alert('系统提示', text);
+/** From the first own vehicle on, the phone remembers the user. */
+export function keepFirstVehicle(user: UUser): void {
+  MySession.setLoginUser(user);
+  rememberLogin(user, new LocalUserInfo());
+}
+
+export function tellBindingFailure(failure: unknown): void {
+  const reason = failure instanceof WebTransException ? failure.message : null;
+  Dialogs.alert('系统提示', reason ?? '车辆信息输入有误');
 }

@@ -25,11 +25,11 @@ export const gesturePatternParam = param<readonly string[]>(UserPlace.key, 'Setu
 export const carPlateDetailParam = param<UUserVehicleInfo>(UserPlace.key, 'SetupCarPlateDetailView');
 /** The login was opened from the login-or-register screen: afterwards the user goes home, not back. */
 export const preLoginParam = param<boolean>('preLogin', 'SetupPreLoginView', { outlivesUser: true });
-/** The chat app's answer for a user whose phone number is still unknown. */
-export const weixinAccessTokenParam = param<string>('WeixinAccessToken', 'SetupCheckUserPhoneNoView', {
-  outlivesUser: true,
-});
-export const loginChannelParam = param<string>('LoginChannel', 'SetupCheckUserPhoneNoView', { outlivesUser: true });
+/** The chat app's answer for a user whose phone number is still unknown. Every login ends it. */
+export const weixinAccessTokenParam = param<string>('WeixinAccessToken', 'SetupCheckUserPhoneNoView');
+export const loginChannelParam = param<string>('LoginChannel', 'SetupCheckUserPhoneNoView');
+/** The user has just registered by way of the chat app: the next steps are counted apart. */
+export const fromChatAppParam = param<boolean>(UserPlace.key, 'fromChatApp');
 /** A phone number that is proven to be the user's: registration goes on with it. */
 export const verifiedPhoneParam = param<string>(UserPlace.key, 'SetupUserRegisterPasswordView');
 /** Phone number and SMS code, joined by "_": what allows the user to set a new password. */

@@ -3,11 +3,11 @@ import { shell } from '../../../platform/shell';
 import { MobileConstants_ } from '../../../settings';
 import { WebTransException } from '../../../shared/rpc/WebTransException';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
+import { type Answer, ask, send } from '../../core/calls';
 import { handleFailure } from '../../core/MyAsyncCallback';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
-import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { UserPlace } from '../../places';
 import { passwordResetParam, verifiedPhoneParam } from '../params';
@@ -32,7 +32,7 @@ interface RegisterButtonOptions {
  *
  *   if (!this.codeButton.shouldRequestCode(phone)) return;
  *   const answer = await this.codeButton.request(() => MyRPC.traff().getVerificationCode(phone, 'REGISTER'));
- *   if (answer === undefined) return; // the user has been told
+ *   if (!answer) return; // the user has been told, or has left
  */
 export class RegisterButton {
   readonly element = document.createElement('button');
@@ -56,14 +56,16 @@ export class RegisterButton {
     return this.state === 'idle';
   }
 
-  /** Counts down and sends the request. Gives nothing after a failure, of which the user has been told. */
-  async request<T>(send: () => Promise<T>, onFailure: (failure: unknown) => undefined = handleFailure) {
+  /** Counts down, and sends the request a little later, wherever the user is by then. */
+  request<T>(call: () => Promise<T>, tell: (failure: unknown) => void = handleFailure): Promise<Answer<T> | undefined> {
     this.startCountdown();
-    await pause(3000);
-    return send().catch((failure) => {
-      const text = failure instanceof WebTransException ? (failure.message ?? '') : '';
-      if (this.help?.refusal.test(text)) this.codeRequestFailed = true;
-      return onFailure(failure);
+    return send(() => pause(3000).then(call), {
+      about: this,
+      fail: (failure) => {
+        const text = failure instanceof WebTransException ? (failure.message ?? '') : '';
+        if (this.help?.refusal.test(text)) this.codeRequestFailed = true;
+        tell(failure);
+      },
     });
   }
 
@@ -120,22 +122,20 @@ async function verifyBySms(phone: string, purpose: string, button: RegisterButto
     Toast.make('短信发送失败，请稍后重试！', 3000).show();
     return false;
   }
-  MessageDialog.show('提示', '正在验证中...');
-  await pause(20_000);
-  const isLeft = () => !button.element.isConnected;
-  if (isLeft()) return false;
-  const answer = await MyRPC.traff().getYMSmsUplinkByPhoneNo(phone, purpose).catch(console.warn);
-  if (isLeft()) return false;
-  MessageDialog.hide();
-  if (answer !== '0000') Toast.make('验证失败，请重新发送短信！', 3000).show();
-  return answer === '0000';
+  // The messaging app may have been open for long.
+  if (!button.element.isConnected) return false;
+  const fail = () => Toast.make('验证失败，请重新发送短信！', 3000).show();
+  const arrival = pause(20_000).then(() => MyRPC.traff().getYMSmsUplinkByPhoneNo(phone, purpose));
+  const answer = await ask(arrival, { wait: '正在验证中...', fail });
+  if (answer && answer.value !== '0000') fail();
+  return answer?.value === '0000';
 }
 
 async function advise(phone: string): Promise<void> {
   AnalyticsUtil.trackEventChecked('用户注册', 'onclick', '用户注册_收不到验证码_意见反馈');
-  MessageDialog.show('用户注册', '意见反馈中...');
-  await pause(3000);
-  await MyRPC.user()
-    .advise(`${phone}收不到验证码`, '短信接收')
-    .then(() => Dialogs.alert('系统提示', '谢谢您的反馈！'), handleFailure);
+  const sent = await send(() => pause(3000).then(() => MyRPC.user().advise(`${phone}收不到验证码`, '短信接收')), {
+    wait: '意见反馈中...',
+    about: advise,
+  });
+  if (sent) Dialogs.alert('系统提示', '谢谢您的反馈！');
 }

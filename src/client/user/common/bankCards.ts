@@ -11,7 +11,7 @@ export function cardsOfLicence(): Map<string, UCardInfo> {
   return new Map(own.map((card) => [StringUtil.groupByFour(card.cardNo ?? ''), card]));
 }
 
-/** The card that was chosen in a card picker. It counts only for the user whose card it is: the choice outlives a logout. */
+/** The card that was chosen in a card picker. It counts only while the account has it. */
 export function pickedCard(choice: Param<string>): UCardInfo | undefined {
   const cardNo = clientFactory.getParam(choice)?.replaceAll(' ', '');
   return MySession.loginUser?.bankCards?.find((card) => card.cardNo === cardNo);

@@ -3,6 +3,7 @@ import { html } from 'lit-html';
 import { forgetLogin } from '../../../../store/LocalUserInfo';
 import { clearStorage } from '../../../../store/MyJSONSerializable';
 import { HomePlace, LocationPlace } from '../../../places';
+import { ignore, send } from '../../calls';
 import { EndTripsEvent } from '../../events';
 import { clientFactory } from '../../MyFactoryImpl';
 import { MyNativeProxy } from '../../MyNativeProxy';
@@ -49,9 +50,7 @@ class Menu {
       // The new screen has closed the notice.
       if (isUnread) tell();
     };
-    MyRPC.user()
-      .unLogin()
-      .then(onLogout, () => {});
+    send(() => MyRPC.user().unLogin(), { about: this, changesUser: true, keep: onLogout, fail: ignore });
   }
 
   private finishLogout(): void {
