@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
-import { useApp } from '../support/app';
-import { box, fill, leave, logIn, openPlace, place, tap, told } from '../support/steps';
+import { guideSeen, useApp } from '../support/app';
+import { box, eventually, fill, leave, logIn, openPlace, place, pressBack, tap, told } from '../support/steps';
 
 const app = useApp();
 
@@ -14,6 +14,25 @@ const methods = [
 
 /** The calls about accounts, without what the rest of the app asks in the meantime. */
 const calls = () => app.calls(...methods);
+
+const sessionPhone = (page: Page) => page.evaluate(() => window.app.MySession.loginUser?.phoneNo ?? null);
+
+/** The back key closes the waiting dialog first, then the screen. */
+async function leaveWhileWaiting(page: Page): Promise<void> {
+  await pressBack(page);
+  await leave(page, () => pressBack(page));
+}
+
+/** A phone on which somebody was logged in, until the server ended that. */
+async function openAfterOtherUser(storage = {}): Promise<Page> {
+  const page = await app.open({
+    user: '13800000002',
+    place: 'SettingPlace:SetupAboutView',
+    storage: { ...guideSeen, ...storage },
+  });
+  await page.evaluate(() => window.app.MySession.setLoginUser(null));
+  return page;
+}
 
 const digests = {
   abc123: 'E99A18C428CB38D5F260853678922E03',
@@ -33,7 +52,7 @@ test('a new user comes from the phone number by way of the agreement to the vehi
   expect(await box(page, '手机号码').inputValue()).toBe(phone);
   expect(await box(page, '验证码').inputValue()).toBe('1357');
   // The code is asked for three seconds after the tap, wherever the user is by then.
-  await expect.poll(calls).toHaveLength(1);
+  await eventually(page, calls).toHaveLength(1);
 
   await leave(page, () => tap(page, '下一步'));
   await fill(page, { 登录密码: 'secret1' });
@@ -43,13 +62,12 @@ test('a new user comes from the phone number by way of the agreement to the vehi
   await tap(page, '确定');
   await leave(page, () => tap(page, '下一步'));
   await place(page).toBe('SetupRegisterCarView');
-  const login = ['login', phone, digests.secret1, expect.stringMatching(/./)];
   expect(await calls()).toEqual([
     ['getVerificationCode', phone, 'REGISTER'],
     ['checkCode', phone, '1357'],
     ['register', phone, digests.secret1, null, null],
-    login,
-    login,
+    ['login', phone, digests.secret1, expect.stringMatching(/./)],
+    ['login', phone, digests.secret1, null],
   ]);
   const stored = () => page.evaluate(() => JSON.stringify(localStorage));
   expect(await stored()).not.toContain(phone);
@@ -135,23 +153,81 @@ test('a login that fails keeps what was typed; the next one leads home', async (
   expect((await calls()).at(-1)).toEqual(['login', '13800000000', digests.abc123, null]);
 });
 
-test('whoever had to log in is back where the login was needed, and goes on', async () => {
-  const page = await app.open();
-  await openPlace(page, 'SettingPlace:SetupAboutView');
+test('whoever had to log in is back where the login was needed, and goes on, whoever was there before', async () => {
+  const lock = { showGesturePassword: true, phoneNo: '13800000000', gesturePassword: ['0', '1', '2', '5'] };
+  const page = await openAfterOtherUser({
+    'GesturePasswordList.{"gesturePasswordList":[]}': JSON.stringify({ gesturePasswordList: [lock] }),
+  });
+  const pattern = () =>
+    page.evaluate(
+      (key) => window.app.clientFactory.getParam({ key, view: 'SetupGesturePasswordView' }),
+      modifyPassword.key,
+    );
   await openPlace(page, 'UserPlace:SetupLoginView');
   await logIn(page);
   await place(page).toBe('SetupAboutView');
+  expect(await pattern()).toEqual(lock.gesturePassword);
 
   await page.evaluate((key) => {
     const { clientFactory, goTo, MySession } = window.app;
     MySession.setLoginUser(null);
-    clientFactory.putParam({ key, view: 'SetupLoginView' }, () => goTo('SettingPlace:SetupAdviseView'));
+    clientFactory.putParam({ key, view: 'SetupLoginView', outlivesUser: true }, () =>
+      goTo('SettingPlace:SetupAdviseView'),
+    );
   }, modifyPassword.key);
   await openPlace(page, 'UserPlace:SetupLoginView');
-  await logIn(page);
+  await logIn(page, '13800000003');
   await place(page).toBe('SetupAdviseView');
+  expect(await pattern()).toBeNull();
+  await tap(page, '确定');
   await leave(page, () => tap(page, '返回'));
   await place(page).toBe('SetupAboutView');
+});
+
+test('a chat account that was given up ends with the next login', async () => {
+  const page = await app.open({ place: 'UserPlace:SetupLoginView' });
+  await tap(page, '微信');
+  await leave(page, () => answerOfChatApp(page, 'unknown'));
+  await leave(page, () => tap(page, '返回'));
+  await logIn(page, '13800000001');
+  await openPlace(page, 'UserPlace:SetupCheckUserPhoneNoView');
+  await place(page).toBe('SetupPreLoginView');
+});
+
+test('a login that is answered after its screen was left counts, and leads home from the first screen', async () => {
+  const page = await app.open();
+  await leave(page, () => tap(page, '登录'));
+  await fill(page, { 手机号码: '13800000000', 登录密码: 'abc123' });
+  const late = await app.hold(page, 'login');
+  await tap(page, '登录');
+  await leaveWhileWaiting(page);
+  await place(page).toBe('SetupPreLoginView');
+  await leave(page, () => late.release());
+  await place(page).toBe('SetupHomeView');
+  await page.reload();
+  await eventually(page, () => page.locator('.UserCard_plate').allInnerTexts()).toEqual(['奥A12345']);
+});
+
+test.each(['the same screen', 'a new one'])('of two logins that overlap on %s, the last counts', async (screen) => {
+  const page = await app.open();
+  await leave(page, () => tap(page, '登录'));
+  await fill(page, { 手机号码: '13800000001', 登录密码: 'abc123' });
+  const first = await app.hold(page, 'login');
+  await tap(page, '登录');
+  await pressBack(page);
+  if (screen === 'a new one') {
+    await leave(page, () => pressBack(page));
+    await leave(page, () => tap(page, '登录'));
+  }
+  await fill(page, { 手机号码: '13800000000', 登录密码: 'abc123' });
+  await tap(page, '登录');
+  await first.release();
+  await place(page).toBe('SetupHomeView');
+  expect(await sessionPhone(page)).toBe('13800000000');
+  // A start asks the server who is logged in.
+  await page.reload();
+  await page.locator('.UserCard').waitFor();
+  await eventually(page, () => sessionPhone(page)).toBe('13800000000');
 });
 
 test('the chat app logs a known user in, binds a new one to a phone number, and says when it refuses', async () => {
@@ -201,7 +277,7 @@ test('the chat app logs a known user in, binds a new one to a phone number, and 
 });
 
 test('a chat account goes to the number that it was bound to, and to nobody who registers later', async () => {
-  const page = await app.open();
+  const page = await openAfterOtherUser();
   const register = async (phone: string) => {
     await fill(page, { 手机号码: phone, 验证码: '1357' });
     await leave(page, () => tap(page, '下一步'));
@@ -219,6 +295,9 @@ test('a chat account goes to the number that it was bound to, and to nobody who 
   await register('13900000021');
   await askChatApp();
   await register('13900000022');
+  await page.getByText('设置密码').waitFor();
+  await openPlace(page, 'UserPlace:SetupCheckUserPhoneNoView');
+  await place(page).toBe('SetupPreLoginView');
   expect((await calls()).filter(([method]) => method === 'register')).toEqual([
     ['register', '13900000021', digests.secret1, null, null],
     ['register', '13900000022', digests.secret1, 'unknown', 'chat'],
@@ -302,9 +381,58 @@ test('a screen that is opened without what it needs leads away by itself', async
   ]) {
     await openPlace(page, 'SettingPlace:SetupAboutView');
     await openPlace(page, `UserPlace:${view}`);
-    await page.waitForFunction((name) => location.hash.includes(name), next);
-    await page.waitForTimeout(600);
-    const title = await page.locator('.AnimatedDisplay .HeaderTitle').allInnerTexts();
-    expect(title).toEqual(next === 'SetupAboutView' ? ['关于'] : []);
+    await place(page).toBe(next);
+    const titles = () => page.locator('.display .HeaderTitle').allInnerTexts();
+    await eventually(page, titles).toEqual(next === 'SetupAboutView' ? ['关于'] : []);
   }
+});
+
+test('who types another password after a failed first login has that one', async () => {
+  const page = await app.open({ place: 'UserPlace:SetupUserRegisterView' });
+  const phone = '13900000031';
+  await fill(page, { 手机号码: phone, 验证码: '1357' });
+  await leave(page, () => tap(page, '下一步'));
+  await fill(page, { 登录密码: 'first1' });
+  await app.answer({ method: 'UserRemoteService.login', status: 500 });
+  await tap(page, '下一步');
+  await tap(page, '确定');
+  await fill(page, { 登录密码: 'abc123' });
+  await leave(page, () => tap(page, '下一步'));
+  await place(page).toBe('SetupRegisterCarView');
+
+  const other = await app.open({ place: 'UserPlace:SetupLoginView' });
+  await logIn(other, phone, 'abc123');
+  expect(await sessionPhone(other)).toBe(phone);
+});
+
+test('a password that is changed after its screen was left logs out, and the user is told', async () => {
+  const phone = '13800000002';
+  const page = await app.open({ user: phone, place: 'SettingPlace:SetupAboutView' });
+  await page.evaluate(([param, phoneNo]) => window.app.clientFactory.putParam(param, phoneNo), [
+    modifyPassword,
+    phone,
+  ] as const);
+  await openPlace(page, 'UserPlace:SetupModifyPasswordView');
+  await fill(page, { 原始密码: 'abc123', 新密码: 'secret1', 确认密码: 'secret1' });
+  const late = await app.hold(page, 'modifyPw');
+  await tap(page, '保存');
+  await leaveWhileWaiting(page);
+  await late.release();
+  await told(page).toEqual(['密码修改完成！']);
+  expect(await sessionPhone(page)).toBeNull();
+  await leave(page, () => tap(page, '确定'));
+  await logIn(page, phone, 'secret1');
+  expect(await sessionPhone(page)).toBe(phone);
+});
+
+test('feedback is sent once, however often it is submitted', async () => {
+  const page = await app.open({ user: '13800000001', place: 'SettingPlace:SetupAdviseView' });
+  await fill(page, { 意见反馈: '很好' });
+  const late = await app.hold(page, 'advise');
+  await tap(page, '提交反馈');
+  await pressBack(page);
+  await tap(page, '提交反馈');
+  await late.release();
+  await told(page).toEqual(['感谢您的意见反馈!']);
+  expect(await app.calls('advise')).toEqual([['advise', '很好', '其他']]);
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { box, fill, logIn, openPlace, place, tap, title, told } from '../support/steps';
+import { box, eventually, fill, leave, logIn, openPlace, place, pressBack, tap, title, told } from '../support/steps';
 
 const app = useApp();
 
@@ -44,8 +44,7 @@ test('a new user registers a vehicle and a licence; each mistake is named in its
 
   await title(page).toBe('登记驾驶证');
   // The back key doesn't lead back to a vehicle that is bound already.
-  await page.waitForTimeout(600);
-  await page.goBack();
+  await pressBack(page);
   for (const [licence, archive, mistake] of [
     ['', '', '请输入驾驶证号'],
     ['11010519491231003x', '', '请输入正确的驾驶证号'],
@@ -113,7 +112,7 @@ test('the own plate keeps its prefix until the user chooses another one, and the
   await tap(page, '返回');
   await title(page).toBe('车辆');
   await tap(page, '保存');
-  await title(page).toBe('我');
+  await place(page).toBe('SetupRealNameUserView');
   await told(page).toEqual(['车辆信息保存成功']);
   const vehicle = { hphm: '奥C5X5X5', hpzl: '02', clsbdh: '99Z', Ciyt: 'Vessa市' };
   expect(await calls()).toEqual([['addUserVeh', binding(vehicle)]]);
@@ -141,4 +140,21 @@ test('the user reads why a vehicle was not registered', async () => {
     ...['modifyUserCity', 'addUserVeh'],
     'modifyUserCity',
   ]);
+});
+
+test('a plate that is saved after its screen was left is told, and home shows it with its fines', async () => {
+  const page = await app.open({ user: '13800000000' });
+  const card = () => page.locator('.UserCard_plate, .UserCard_figures b').allInnerTexts();
+  await eventually(page, card).toContain('奥A12345');
+  await openPlace(page, 'UserPlace:SetupEditRegisterCarView');
+  await fill(page, { 车牌号码: '5D209', 车辆识别代码: '230977' });
+  const late = await app.hold(page, 'addUserVeh');
+  await tap(page, '保存');
+  await pressBack(page);
+  await leave(page, () => pressBack(page));
+  await openPlace(page, 'HomePlace:SetupHomeView');
+  await late.release();
+  await told(page).toEqual(['车辆信息保存成功']);
+  await eventually(page, async () => (await card()).slice(0, 2)).toEqual(['奥A5D209', '2笔']);
+  await place(page).toBe('SetupHomeView');
 });

@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright';
 import { expect } from 'vitest';
-import { jumper, jumpUntil } from './clock';
+import { jumper, jumpUntil, pass } from './clock';
 
 export { pass, stopClock } from './clock';
 
@@ -32,6 +32,19 @@ export async function tap(page: Page, name: string | RegExp): Promise<void> {
   const button = page.getByRole('button', { name, exact: true });
   await jumpUntil(page, () => button.count());
   await button.click();
+}
+
+/** One press of the back key, long enough after the last one to count. */
+export async function pressBack(page: Page): Promise<void> {
+  await pass(page, 600);
+  // The app undoes the browser's step, and only then tells the press.
+  await page.evaluate(
+    () =>
+      new Promise<void>((told) => {
+        addEventListener('popstate', () => addEventListener('popstate', () => told(), { once: true }), { once: true });
+        history.back();
+      }),
+  );
 }
 
 /** The text box of this name. */

@@ -5,7 +5,7 @@ import type { UUser } from '../../shared/model/UUser';
 import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { quietly, send } from '../core/calls';
-import { EndRoadLineEvent } from '../core/events';
+import { EndRoadLineEvent, LoginEvent } from '../core/events';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
@@ -75,6 +75,13 @@ export class SetupHomeView extends PhoneView {
     this.list.panel.place = this.param(homeScrollParam) ?? 0;
     this.loading = this.services.load();
     super.init();
+    // What another screen has sent may be answered only now: a new plate, or even another user's login.
+    const { term } = MySession;
+    this.on(LoginEvent, ({ user }) => {
+      this.card.refresh();
+      this.draw();
+      if (user && term !== MySession.term) this.goToAfterSlide(new HomePlace());
+    });
   }
 
   override onLoad(): void {
@@ -133,7 +140,6 @@ export class SetupHomeView extends PhoneView {
       this.goToAfterSlide(new HomePlace('SetupPreLoginView'));
       return;
     }
-    this.card.refresh();
     this.services.render(true);
     this.welcome(user);
   }

@@ -7,7 +7,10 @@ const { events } = world;
 vi.mock('../../../src/client/core/MyRPC', () => ({
   MyRPC: { user: () => ({ getWeiXinAccessToken: () => world.answer() }) },
 }));
-vi.mock('../../../src/client/core/MyAsyncCallback', () => ({ handleFailure: () => void world.events.push('failure') }));
+vi.mock('../../../src/client/core/MyAsyncCallback', () => ({
+  handleFailure: () => void world.events.push('failure'),
+  isOutsideLoginScreens: () => false,
+}));
 vi.mock('../../../src/client/core/HandlerUtil', () => ({
   HandlerUtil: { onLoginSuccess: () => world.events.push('logged in'), placeForServiceCode: () => undefined },
 }));
@@ -21,7 +24,7 @@ vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => {
     setOkHandler: (onOk: () => void) => {
       world.ok = onOk;
     },
-    hide: () => {},
+    isShowing: () => false,
   };
   return { MessageDialog };
 });
