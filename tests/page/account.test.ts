@@ -382,7 +382,7 @@ test('a screen that is opened without what it needs leads away by itself', async
     await openPlace(page, 'SettingPlace:SetupAboutView');
     await openPlace(page, `UserPlace:${view}`);
     await place(page).toBe(next);
-    const titles = () => page.locator('.display .HeaderTitle').allInnerTexts();
+    const titles = () => page.locator('.screen .HeaderTitle').allInnerTexts();
     await eventually(page, titles).toEqual(next === 'SetupAboutView' ? ['关于'] : []);
   }
 });
