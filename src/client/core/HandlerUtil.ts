@@ -20,7 +20,7 @@ import {
 import { loginChannelParam, weixinAccessTokenParam } from '../user/params';
 import { panelTypeParam, savedListParam } from '../violations/params';
 import { limitListParam } from '../xxgz/params';
-import { EndTripsEvent } from './events';
+import { EndTripsEvent, LateLoginEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MySession } from './MySession';
 import { chatListParam, serviceCodeParam } from './params';
@@ -57,7 +57,7 @@ const yjhf = perUser(() => ({ unread: [] as UPushMessage[] }));
 
 export const HandlerUtil = {
   /** Every login of a user begins so, whatever screen comes next. The phone remembers who has a vehicle. */
-  startSession(user: UUser): void {
+  startSession(user: UUser, isLeft = false): void {
     clientFactory.eventBus.fire(new EndTripsEvent());
     // A chat account that waited for a phone number has been bound by now, or is somebody else's.
     clientFactory.removeParams(weixinAccessTokenParam, loginChannelParam);
@@ -70,11 +70,12 @@ export const HandlerUtil = {
     MySession.homeServicesStale = true;
     adviseStore.save(adviseStore.load() ?? new LocalUserAdviseInfo());
     if (user.currentVehicle) rememberLogin(user);
+    if (isLeft) clientFactory.eventBus.fire(new LateLoginEvent());
   },
 
   /** A login that no other screen waits for ends on the home screen, once the user has a vehicle. */
   onLoginSuccess(user: UUser, isLeft = false): void {
-    HandlerUtil.startSession(user);
+    HandlerUtil.startSession(user, isLeft);
     if (isLeft) return;
     clientFactory.placeController.goTo(
       user.currentVehicle ? new HomePlace() : HandlerUtil.placeForMissingVehicle(user),

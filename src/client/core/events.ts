@@ -11,6 +11,9 @@ export class LoginEvent {
   }
 }
 
+/** A login was answered after its screen was left, so no screen leads the user on. */
+export class LateLoginEvent {}
+
 const payDone = perUser(() => ({ handler: null as (() => void) | null }));
 
 /** A payment has ended, and the screen that began it may go on. */

@@ -1,7 +1,7 @@
 import './SetupPreLoginView.css';
 import { html } from 'lit-html';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { LoginEvent } from '../core/events';
+import { LateLoginEvent } from '../core/events';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, UserPlace } from '../places';
@@ -17,8 +17,7 @@ export class SetupPreLoginView extends PhoneView {
 
   override init(): void {
     super.init();
-    // A login may be answered after its screen was left.
-    this.on(LoginEvent, ({ user }) => user && this.goToAfterSlide(new HomePlace()));
+    this.on(LateLoginEvent, () => this.goToAfterSlide(new HomePlace()));
   }
 
   protected override content() {

@@ -106,9 +106,9 @@ export class SetupLoginView extends AccountFormView {
       wait: '登录中...',
       about: phone,
       changesUser: true,
-      keep: (user) => {
+      keep: (user, isLeft) => {
         if (!user) return;
-        HandlerUtil.startSession(user);
+        HandlerUtil.startSession(user, isLeft);
         this.putGesture(user);
       },
       // Only the server knows what was wrong with a login.

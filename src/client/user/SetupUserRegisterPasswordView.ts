@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import type { UUser } from '../../shared/model/UUser';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
+import { LateLoginEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
@@ -62,12 +63,13 @@ export class SetupUserRegisterPasswordView extends AccountFormView {
     const registered = await send(() => this.register(passwordDigest(password), token, channel), {
       wait: '用户注册中...',
       changesUser: true,
-      keep: (user) => {
+      keep: (user, isLeft) => {
         if (!user) return;
         MySession.setLoginUser(user);
         this.clientFactory.removeParams(weixinAccessTokenParam, loginChannelParam);
         this.putParam(fromChatAppParam, Boolean(token && channel));
         this.putParam(registerFlowParam, true);
+        if (isLeft) this.clientFactory.eventBus.fire(new LateLoginEvent());
       },
     });
     if (registered?.value) this.goTo(new UserPlace('SetupRegisterCarView'));
