@@ -28,27 +28,11 @@ export default defineConfig(({ mode }) => {
       forPhones ? [] : sampleWorld(),
       VitePWA({
         injectRegister: false,
-        registerType: 'autoUpdate',
-        workbox: {
-          // The app itself is kept at the first visit, a picture when it is first seen.
-          globPatterns: [
-            '**/*.{html,js,css}',
-            'images/{tile,state}/*',
-            'images/logo.*',
-            'images/2.0/other/*touxiang.png',
-          ],
-          runtimeCaching: [
-            {
-              urlPattern: ({ sameOrigin, url }) => sameOrigin && url.pathname.includes('/images/'),
-              handler: 'CacheFirst',
-              options: { cacheName: 'pictures', expiration: { maxEntries: 400 } },
-            },
-          ],
-          // Each page stands for its own address, whatever follows a "?"; the server answers all others.
-          navigateFallback: null,
-          ignoreURLParametersMatching: [/./],
-          cleanupOutdatedCaches: true,
-        },
+        strategies: 'injectManifest',
+        srcDir: 'src',
+        filename: 'sw.ts',
+        injectManifest: { globPatterns: ['**/*.{html,js,css}', 'images/**'], rollupFormat: 'iife' },
+        integration: { configureCustomSWViteBuild: (config) => void Object.assign(config, { logLevel: 'warn' }) },
         manifest: {
           name: 'Lunvik',
           short_name: 'Lunvik',

@@ -32,9 +32,9 @@ export const guideSeen = { 'WebVersion.{}': '{"version":499}' };
 /**
  * One app server and browser for a test file. Call it at the top of the file; `open` gives a new
  * phone with the app on it. An error that nobody caught fails the test. The pages of `sample/pages`
- * are no part of a build: their tests ask for the sources.
+ * are no part of a build: their tests ask for the sources. A test that changes the build serves a `folder` of its own.
  */
-export function useApp({ onSources = false } = {}) {
+export function useApp({ onSources = false, folder = '' } = {}) {
   let browser: Browser;
   let server: { close(): Promise<void> };
   let address = '';
@@ -42,7 +42,7 @@ export function useApp({ onSources = false } = {}) {
   const errors: Error[] = [];
 
   beforeAll(async () => {
-    const dist = onSources ? '' : inject('dist');
+    const dist = onSources ? '' : folder || inject('dist');
     const quiet = { mode: 'sample', logLevel: 'error' } as const;
     if (dist) {
       const started = await preview({ ...quiet, build: { outDir: dist }, preview: { host: '127.0.0.1', port: 0 } });

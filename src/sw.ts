@@ -1,0 +1,94 @@
+/*
+ * The copy of the app on the phone. A start opens the copy at once, and a new build is fetched behind it for the next
+ * start; a reload asks the server. A page that is open keeps the files of its own build, which the server may have
+ * dropped: old files go only when no page is open.
+ */
+
+interface WorkerEvent {
+  readonly request: Request;
+  waitUntil(work: Promise<unknown>): void;
+  respondWith(response: Promise<Response>): void;
+}
+
+/** What is used here of a service worker's scope: its library of types can't stand beside the page's. */
+declare const self: {
+  /** The build's files. One without a revision has it in its name. */
+  readonly __WB_MANIFEST: readonly { url: string; revision: string | null }[];
+  readonly registration: ServiceWorkerRegistration;
+  readonly clients: { claim(): Promise<void>; matchAll(options: object): Promise<unknown[]> };
+  skipWaiting(): Promise<void>;
+  addEventListener(type: string, listener: (event: WorkerEvent) => void): void;
+};
+
+/** How long a reload waits for the server before it makes do with the copy. */
+const patience = 3000;
+/** The app is kept at the first visit, most pictures only when they are first seen. */
+const keptWhenSeen = /\/images\/(?!tile\/|state\/|logo\.|.*touxiang\.png)/;
+
+const { scope } = self.registration;
+/** By its address, the key under which a file is kept: one that has changed has a new key. */
+const keys = new Map(
+  self.__WB_MANIFEST.map(({ url, revision }) => {
+    const { href } = new URL(url, scope);
+    return [href, revision ? `${href}?${revision}` : href];
+  }),
+);
+const openCopy = () => caches.open('app');
+
+self.addEventListener('install', (event) => event.waitUntil(install()));
+self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
+
+self.addEventListener('fetch', (event) => {
+  const { request } = event;
+  if (request.method !== 'GET') return;
+  // Each page stands for its own address, whatever follows a "?".
+  const address = request.url.replace(/[?#].*/, '').replace(/\/$/, '/index.html');
+  const isPage = request.mode === 'navigate';
+  if (keys.has(address)) {
+    const isReload = isPage && ['no-cache', 'reload'].includes(request.cache);
+    event.respondWith(isReload ? fromServer(request).catch(() => fromCopy(address)) : fromCopy(address));
+    if (isPage) event.waitUntil(dropOldFiles());
+  } else if (address.startsWith(`${scope}assets/`)) {
+    event.respondWith(caches.match(address).then((kept) => kept ?? fetch(request)));
+  }
+});
+
+async function install(): Promise<void> {
+  const wanted = [...keys.keys()].filter((address) => !keptWhenSeen.test(address));
+  const responses = await Promise.all(wanted.map((address) => fromCopy(address, 'low')));
+  // The browser tries again at the next start, and what has come is kept.
+  if (!responses.every(({ ok }) => ok)) throw new Error('The copy is not whole');
+  await self.skipWaiting();
+}
+
+async function fromCopy(address: string, priority?: RequestPriority): Promise<Response> {
+  const key = keys.get(address)!;
+  const copy = await openCopy();
+  const kept = await copy.match(key);
+  if (kept) return kept;
+  const fetched = await fetch(address, { priority, cache: key === address ? 'default' : 'no-cache' });
+  // Made anew, because a page refuses a response that was redirected.
+  const response = new Response(fetched.body, fetched);
+  // A full phone still shows what it can't keep.
+  if (response.ok) await copy.put(key, response.clone()).catch(() => {});
+  return response;
+}
+
+function fromServer(request: Request): Promise<Response> {
+  return new Promise((resolve, reject) => {
+    setTimeout(reject, patience);
+    fetch(request).then((response) => (response.ok ? resolve(response) : reject()), reject);
+  });
+}
+
+async function dropOldFiles(): Promise<void> {
+  if ((await self.clients.matchAll({ includeUncontrolled: true })).length) return;
+  const copy = await openCopy();
+  const kept = await copy.keys();
+  // What a newer build is bringing isn't old.
+  if (self.registration.installing || self.registration.waiting) return;
+  const current = new Set(keys.values());
+  await Promise.all(kept.filter(({ url }) => !current.has(url)).map((request) => copy.delete(request)));
+}
+
+export {};

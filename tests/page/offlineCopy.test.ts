@@ -1,0 +1,82 @@
+import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from 'playwright';
+import { build } from 'vite';
+import { afterAll, beforeEach, describe, expect, inject, test } from 'vitest';
+import { useApp } from '../support/app';
+
+describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
+  const work = mkdtempSync(join(tmpdir(), 'lunvik-'));
+  const folder = mkdtempSync(join(work, 'served-'));
+  const app = useApp({ folder });
+  const picture = 'images/guide/maker.svg';
+
+  beforeEach(() => cpSync(inject('dist'), folder, { recursive: true }));
+  afterAll(() => rmSync(work, { recursive: true }));
+
+  async function openWithCopy(): Promise<Page> {
+    const page = await app.open({ keepsCopy: true, realTime: true });
+    await page.waitForFunction(() => navigator.serviceWorker.controller);
+    return page;
+  }
+
+  /** Replaces the served build by one with another slogan and a redrawn picture. */
+  async function publishNewBuild() {
+    const publicDir = join(work, 'public');
+    cpSync('public', publicDir, { recursive: true });
+    writeFileSync(join(publicDir, picture), `${readFileSync(join('public', picture))}<!-- redrawn -->`);
+    const transform = (code: string) => code.replace('一处办好', '新版本');
+    await build({
+      mode: 'sample',
+      logLevel: 'error',
+      publicDir,
+      plugins: [{ name: 'slogan', transform }],
+      build: { outDir: folder, emptyOutDir: true },
+    });
+  }
+
+  const read = (page: Page, path: string) => page.evaluate(async (url) => (await fetch(url)).text(), path);
+  const keptFiles = (page: Page) =>
+    page.evaluate(async () => (await (await caches.open('app')).keys()).map(({ url }) => url));
+
+  test('opens the app without a network after the first visit, at a start and at a reload', async () => {
+    const page = await openWithCopy();
+    await page.context().setOffline(true);
+    await page.reload();
+    await page.getByText('一处办好').waitFor();
+    const next = await page.context().newPage();
+    await next.goto(`${app.address}?from=sms#SettingPlace:SetupAboutView`);
+    await next.locator('.HeaderTitle', { hasText: '关于' }).waitFor();
+  });
+
+  test('gives way to a new build at a reload, and still serves a page of the old one', {
+    timeout: 120_000,
+  }, async () => {
+    const old = await openWithCopy();
+    const page = await old.context().newPage();
+    await page.goto(app.address);
+    expect(await read(page, picture)).not.toContain('redrawn');
+    const oldScripts = (await keptFiles(old)).filter((url) => url.endsWith('.js'));
+
+    await publishNewBuild();
+    await page.reload();
+    await page.getByText('新版本').waitFor();
+    await expect.poll(() => read(page, picture), { timeout: 30_000, interval: 500 }).toContain('redrawn');
+
+    const answers = await Promise.all(oldScripts.map((url) => fetch(url, { method: 'HEAD' })));
+    const dropped = answers.filter(({ ok }) => !ok).map(({ url }) => url);
+    expect(dropped.length).toBeGreaterThan(0);
+    await page.goto('about:blank');
+    await page.goto(app.address);
+    await page.getByText('新版本').waitFor();
+    for (const url of dropped) expect(await old.evaluate(async (file) => (await fetch(file)).ok, url), url).toBe(true);
+
+    await old.close();
+    await page.goto('about:blank');
+    await page.context().setOffline(true);
+    await page.goto(app.address);
+    await page.getByText('新版本').waitFor();
+    await expect.poll(async () => (await keptFiles(page)).filter((url) => dropped.includes(url))).toEqual([]);
+  });
+});
