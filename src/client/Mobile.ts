@@ -8,7 +8,8 @@ import type { SimplePlace } from '../sdk/SimplePlace';
 import { userInfoStore } from '../store/LocalUserInfo';
 import { webVersionStore } from '../store/WebVersion';
 import { AnalyticsUtil } from './core/AnalyticsUtil';
-import { loadAllFeatures, mapActivity, setFirstScreens } from './core/AppSimpleActivityMapperImpl';
+import { idle, loadAllFeatures, mapActivity, setFirstScreens } from './core/AppSimpleActivityMapperImpl';
+import { quietly } from './core/calls';
 import { HandlerUtil } from './core/HandlerUtil';
 import { MyAnimationMapper } from './core/MyAnimationMapper';
 import { clientFactory } from './core/MyFactoryImpl';
@@ -29,6 +30,7 @@ import { changeSizeParam } from './version/params';
 const shellTimeout = 10_000;
 const longestRestore = 3000;
 const preLogin = () => new HomePlace('SetupPreLoginView');
+const isRemembered = () => userInfoStore.load()?.isRemembered();
 
 /** Takes the app from the host page's splash to its first screen, once per page. */
 export const Mobile = {
@@ -73,17 +75,20 @@ function showPlaces(): PlaceHistoryHandler {
   const display = new AnimatedDisplay();
   rootPanel.append(display.element);
   const animations = new MyAnimationMapper(shell.device.systemVersion);
-  const history = new PlaceHistoryHandler(placeController, placeFromToken, onBackButtonPressed);
-  const manager = new SimpleActivityManager(
+  const history = new PlaceHistoryHandler(eventBus, placeController, placeFromToken, onBackButtonPressed);
+  const manager = new SimpleActivityManager({
     eventBus,
+    controller: placeController,
+    history,
     display,
-    openScreen,
-    (from, to) => animations.getAnimation(from, to),
-    () => history.back(),
-  );
+    mapper: openScreen,
+    animationMapper: (from, to) => animations.getAnimation(from, to),
+    onMissing: onFeatureMissing,
+  });
   clientFactory.navigation = {
     back: () => history.back(),
-    backTo: (place) => manager.goBackTo(place),
+    backTo: (place) => history.backTo(place),
+    passOver: (leadOn) => history.passOver(leadOn),
     skipNext() {
       manager.skipNextPlaceChange = true;
     },
@@ -95,18 +100,18 @@ function showPlaces(): PlaceHistoryHandler {
 }
 
 /** The splash stays until the first screen stands: its code may have to be loaded. */
-const openScreen: ActivityMapper = (place, start) => {
+const openScreen: ActivityMapper = (place, start, fail) => {
   const show: typeof start = (createView) => {
     start(createView);
     hideSplash();
   };
-  mapActivity(place, show, onFeatureMissing);
+  mapActivity(place, show, fail);
 };
 
-/** The screen's code could not be loaded; the user stays where they are and may try again. */
-function onFeatureMissing(error: unknown): void {
-  console.error(error);
-  hideSplash();
+/** The user stays where they are and may try again. A start goes on at a screen that came with the first script. */
+function onFeatureMissing(hasScreen: boolean): void {
+  const { placeController } = clientFactory;
+  if (!hasScreen) clientFactory.passOver(() => placeController.goTo(isRemembered() ? new HomePlace() : preLogin()));
   MessageDialog.hide();
   Toast.make('网络不给力', 3000).show();
 }
@@ -117,10 +122,10 @@ function chooseFirstPlace(start: (place: SimplePlace) => void): void {
   if (MyNativeProxy.isMiDevice() || !seenVersion || MyNativeProxy.getVersionCode() > seenVersion) {
     clientFactory.putParam(changeSizeParam, true);
     start(new VersionPlace());
-  } else if (!userInfoStore.load()?.isRemembered()) {
+  } else if (!isRemembered()) {
     start(preLogin());
   } else if (startView) {
-    placeOfCurrentUser(startView).then(start, () => start(preLogin()));
+    placeOfCurrentUser(startView).then(start);
   } else {
     start(new HomePlace());
   }
@@ -128,32 +133,36 @@ function chooseFirstPlace(start: (place: SimplePlace) => void): void {
 
 /** The phone was asked for a service: it opens once the server knows the user and the user has a vehicle. */
 async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
-  const user = await fetchCurrentUser();
+  const user = (await restoreLogin())?.value;
   MessageDialog.hide();
   if (!user) return preLogin();
-  MySession.setLoginUser(user);
   if (!user.currentVehicle) return HandlerUtil.placeForMissingVehicle(user);
   return HandlerUtil.placeForServiceCode(serviceCode) ?? new HomePlace();
 }
 
 async function startHistory(history: PlaceHistoryHandler, place: SimplePlace): Promise<void> {
-  const reopened = placeFromToken(location.hash.slice(1));
-  if (reopened && !(reopened instanceof HomePlace) && userInfoStore.load()?.isRemembered()) await restoreLogin();
-  history.start(clientFactory.eventBus, place);
+  const { addressed } = history;
+  // Home logs a remembered user in by itself; any other screen that a reload reopens relies on it.
+  if (addressed && addressed.view !== 'SetupHomeView' && isRemembered() && !MySession.loginUser) {
+    await Promise.race([restoreLogin(), new Promise((wait) => setTimeout(wait, longestRestore))]);
+  }
+  history.start(place);
   if (MyShellEventManager.isOnline) setTimeout(() => AnalyticsUtil.createRelayFrame(), 3000);
   setTimeout(() => MyVersionUpdate.check(false), 5000);
-  loadAllFeatures().then(keepCopy);
+  idle().then(keepCopy);
+  loadAllFeatures();
 }
 
-/** Home logs a remembered user in by itself; any other screen that a reload reopens relies on it. */
-function restoreLogin(): Promise<unknown> {
-  const login = fetchCurrentUser().then((user) => user && MySession.setLoginUser(user), console.warn);
-  return Promise.race([login, new Promise((wait) => setTimeout(wait, longestRestore))]);
-}
+const restoreLogin = () => quietly(fetchCurrentUser(), (user) => user && MySession.setLoginUser(user));
 
 /** From the next start on the app opens without a network. */
 function keepCopy(): void {
-  if (import.meta.env.PROD) navigator.serviceWorker?.register('sw.js').catch(() => {});
+  if (!import.meta.env.PROD) return;
+  // By itself the browser looks for a new build only when the page has come to rest.
+  navigator.serviceWorker
+    ?.register('sw.js')
+    .then((copy) => copy?.update())
+    .catch(() => {});
 }
 
 function hideSplash(): void {
@@ -165,9 +174,7 @@ async function onUncaught(error: unknown): Promise<void> {
   const place = clientFactory.placeController.where;
   const { model: mode, shellVersion: gapVersion, platform, uuid, systemVersion: version } = shell.device;
   const device = { mode, gapVersion, platform, uuid, version, view: String(place ?? '') };
-  MyRPC.version()
-    .logError(JSON.stringify(device), stackText(error))
-    .catch(() => {});
+  quietly(MyRPC.version().logError(JSON.stringify(device), stackText(error)));
 
   if (!Mobile.shellReady) return Mobile.onShellReady();
   const isFirstScreen = String(place) === String(preLogin());

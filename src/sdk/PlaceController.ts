@@ -14,13 +14,16 @@ export class PlaceController {
   private readonly eventBus: EventBus;
   /** None before the first screen. */
   where: SimplePlace | undefined;
+  /** Whether the screen of `where` is still loading or sliding in. */
+  isArriving = () => false;
 
   constructor(eventBus: EventBus) {
     this.eventBus = eventBus;
   }
 
   goTo(place: SimplePlace): void {
-    if (place === this.where) return;
+    const isSecondTap = place.token === this.where?.token && this.isArriving();
+    if (place === this.where || isSecondTap) return;
     this.where = place;
     this.eventBus.fire(new PlaceChangeEvent(place));
   }

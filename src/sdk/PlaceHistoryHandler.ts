@@ -6,8 +6,20 @@ interface Entry {
   readonly token: string;
   /** How many entries of the app lie below this one; the one below them all has -1. */
   readonly depth: number;
+  /** The tokens of the nearest of them, from the top: a page can't read its history. */
+  readonly below: readonly string[];
 }
 
+/** A move through the history that the app has asked for. The browser makes it a moment later. */
+interface Step {
+  /** The place that takes the entry, in place of the one that the entry names. */
+  readonly place?: SimplePlace;
+  /** Where the user was sent meanwhile: the browser moves below these entries, so they are added again. */
+  readonly later: SimplePlace[];
+}
+
+const mostBackSteps = 16;
+const ground: Entry = { token: '', depth: -1, below: [] };
 const entryNow = () => history.state as Entry | null;
 
 /**
@@ -23,13 +35,17 @@ export class PlaceHistoryHandler {
   private readonly onBackKey: () => void;
   private defaultPlace: SimplePlace | undefined;
   /** Where the app stands; the history is elsewhere while a press is undone. */
-  private depth = 0;
+  private entry = ground;
   /** The place that just came out of the history, or stands in it already: it adds no entry. */
   private known: SimplePlace | undefined;
-  private isGoingBack = false;
+  /** The place whose entry the next one takes. */
+  private passing: SimplePlace | undefined;
+  private step: Step | undefined;
   private isPressed = false;
 
+  /** Before anybody else listens: a screen may lead on while it opens, and its entry has to lie below the next. */
   constructor(
+    eventBus: EventBus,
     controller: PlaceController,
     placeFromToken: (token: string) => SimplePlace | undefined,
     onBackKey: () => void,
@@ -37,32 +53,61 @@ export class PlaceHistoryHandler {
     this.controller = controller;
     this.placeFromToken = placeFromToken;
     this.onBackKey = onBackKey;
+    eventBus.addHandler(PlaceChangeEvent, ({ place }) => this.onPlaceChange(place));
+  }
+
+  /** The place that the page's address names. */
+  get addressed(): SimplePlace | undefined {
+    return this.placeFromToken(tokenOfAddress());
+  }
+
+  get depth(): number {
+    return this.entry.depth;
   }
 
   /** Opens the place of the page's address, or the default one. */
-  start(eventBus: EventBus, defaultPlace: SimplePlace): void {
+  start(defaultPlace: SimplePlace): void {
     this.defaultPlace = defaultPlace;
     const first = this.placeOf(tokenOfAddress());
-    const reloaded = entryNow();
-    if (reloaded && reloaded.depth >= 0) {
-      this.depth = reloaded.depth;
-      history.replaceState(this.entry(first), '', this.address(first));
+    this.entry = entryNow() ?? ground;
+    if (this.depth >= 0) {
+      this.replace(first);
     } else {
-      history.replaceState({ token: '', depth: -1 }, '');
+      history.replaceState(ground, '');
       this.push(first);
     }
-    eventBus.addHandler(PlaceChangeEvent, ({ place }) => this.onPlaceChange(place));
     addEventListener('popstate', () => this.onPopState());
-    this.known = first;
-    this.controller.goTo(first);
+    this.open(first);
   }
 
   /** One step back; false when there is none. */
   back(): boolean {
-    if (this.depth <= 0) return false;
-    this.isGoingBack = true;
-    history.back();
-    return true;
+    if (this.depth > 0) this.stepBack(1);
+    return this.depth > 0;
+  }
+
+  /** Back to the nearest entry of this screen. Without one it opens anew: else its button would be dead. */
+  backTo(place: SimplePlace): void {
+    const steps = this.stepsTo(place);
+    if (steps) this.stepBack(steps);
+    else this.controller.goTo(place);
+  }
+
+  /** The place to which `leadOn` goes takes the entry of the current one, so that back doesn't run in a circle. */
+  passOver(leadOn: () => void): void {
+    this.passing = this.controller.where;
+    try {
+      leadOn();
+    } finally {
+      this.passing = undefined;
+    }
+  }
+
+  /** Takes back the place changes since this place stood at this depth. Its screen is still there: nobody is told. */
+  returnTo(place: SimplePlace, depth: number): void {
+    this.controller.where = place;
+    if (depth > this.depth) this.push(place);
+    else this.settle(place, this.depth - depth);
   }
 
   /** Leaves the page, where the browser has one before it. */
@@ -71,56 +116,88 @@ export class PlaceHistoryHandler {
   }
 
   private onPlaceChange(place: SimplePlace): void {
-    if (place !== this.known) this.push(place);
-    this.known = undefined;
-  }
-
-  private push(place: SimplePlace): void {
-    this.depth = entryNow()!.depth + 1;
-    history.pushState(this.entry(place), '', this.address(place));
+    const { known, passing } = this;
+    this.known = this.passing = undefined;
+    if (place === known || !this.defaultPlace) return;
+    this.step?.later.push(place);
+    if (passing) this.settle(place, this.stepsTo(place) === 1 ? 1 : 0);
+    else this.push(place);
   }
 
   private onPopState(): void {
     const entry = entryNow();
-    const isBelow = entry !== null && entry.depth < this.depth;
-    if (isBelow && !this.isGoingBack) {
+    const { step } = this;
+    this.step = undefined;
+    if (!entry) {
+      // An address that the user typed has no entry yet.
+      const place = this.placeOf(tokenOfAddress());
+      this.entry = this.above();
+      this.replace(place);
+      this.open(place);
+    } else if (step) {
+      this.arrive(entry, step);
+    } else if (entry.depth < this.depth) {
       this.isPressed = true;
       history.go(this.depth - entry.depth);
-    } else if (this.isPressed && entry?.depth === this.depth) {
+    } else if (this.isPressed && entry.depth === this.depth) {
       this.isPressed = false;
       this.onBackKey();
     } else {
-      this.isGoingBack = false;
-      this.open(entry);
+      this.arrive(entry, { later: [] });
     }
   }
 
-  private open(entry: Entry | null): void {
-    // An address that the user typed has no entry yet.
-    const token = entry?.token ?? tokenOfAddress();
-    this.depth = entry?.depth ?? this.depth + 1;
-    if (!entry) history.replaceState({ token, depth: this.depth }, '');
-    this.known = this.placeOf(token);
-    this.controller.goTo(this.known);
+  private stepsTo({ token }: SimplePlace): number {
+    return this.entry.below.findIndex((other) => (other || this.defaultPlace?.token) === token) + 1;
+  }
+
+  private stepBack(steps: number, place?: SimplePlace): void {
+    this.step = { place, later: [] };
+    history.go(-steps);
+  }
+
+  /** Gives the place an entry that is there already, so many steps down. */
+  private settle(place: SimplePlace, steps: number): void {
+    if (steps) this.stepBack(steps, place);
+    else this.replace(place);
+  }
+
+  private arrive(entry: Entry, { place, later }: Step): void {
+    this.entry = entry;
+    if (place) this.replace(place);
+    else if (!later.length) this.open(this.placeOf(entry.token));
+    for (const next of later) this.push(next);
+  }
+
+  private open(place: SimplePlace): void {
+    this.known = place;
+    this.controller.goTo(place);
+  }
+
+  private push(place: SimplePlace): void {
+    this.entry = this.above();
+    this.write('pushState', place);
+  }
+
+  private replace(place: SimplePlace): void {
+    this.write('replaceState', place);
+  }
+
+  private write(how: 'pushState' | 'replaceState', place: SimplePlace): void {
+    const token = place === this.defaultPlace ? '' : place.token;
+    this.entry = { ...this.entry, token };
+    history[how](this.entry, '', token ? `#${token}` : location.pathname + location.search);
+  }
+
+  private above(): Entry {
+    const { token, depth, below } = this.entry;
+    return { token: '', depth: depth + 1, below: depth < 0 ? [] : [token, ...below].slice(0, mostBackSteps) };
   }
 
   private placeOf(token: string): SimplePlace {
     const place = token ? this.placeFromToken(token) : this.defaultPlace;
     if (!place) console.warn(`Unrecognized history token: ${token}`);
     return place ?? (this.defaultPlace as SimplePlace);
-  }
-
-  private entry(place: SimplePlace): Entry {
-    return { token: this.tokenOf(place), depth: this.depth };
-  }
-
-  private tokenOf(place: SimplePlace): string {
-    return place === this.defaultPlace ? '' : place.token;
-  }
-
-  private address(place: SimplePlace): string {
-    const token = this.tokenOf(place);
-    return token ? `#${token}` : location.pathname + location.search;
   }
 }
 

@@ -1,72 +1,82 @@
 import { combined, type EventBus } from './EventBus';
-import { PlaceChangeEvent } from './PlaceController';
+import { PlaceChangeEvent, type PlaceController } from './PlaceController';
+import type { PlaceHistoryHandler } from './PlaceHistoryHandler';
 import type { SimplePlace } from './SimplePlace';
 import type { Display, SimpleView, Transition } from './SimpleView';
 
-/** Makes the screen of a place; none for a place without one. It may answer later, when the screen's code is loaded. */
-export type ActivityMapper = (place: SimplePlace, start: (createView: () => SimpleView) => void) => void;
+/** Makes the screen of a place. It may answer later, when the screen's code is loaded, or `fail` when it can't be. */
+export type ActivityMapper = (
+  place: SimplePlace,
+  start: (createView: () => SimpleView) => void,
+  fail: () => void,
+) => void;
 export type AnimationMapper = (from: SimplePlace | undefined, to: SimplePlace) => Transition | undefined;
 
-const mostBackSteps = 15;
-const backStepDelay = 100;
-/** A step back that brings no place within this time has reached the end of the history. */
-const noPlaceDelay = 500;
+/** Whoever skips a place sends the user on well within this time. */
+const longestSkip = 1000;
 
-interface Search {
-  readonly token: string;
-  readonly steps: number;
-  readonly timer: ReturnType<typeof setTimeout>;
+interface Parts {
+  readonly eventBus: EventBus;
+  readonly controller: PlaceController;
+  readonly history: PlaceHistoryHandler;
+  readonly display: Display;
+  readonly mapper: ActivityMapper;
+  readonly animationMapper: AnimationMapper;
+  /** A screen's code is missing. Place and history are back at the screen that is shown, if there is one. */
+  readonly onMissing: (hasScreen: boolean) => void;
 }
 
-/** Shows the screen of each new place and retires the one before it. */
+/** Shows the screen of each new place and retires the one before it. Place, history and screen never stay apart. */
 export class SimpleActivityManager {
-  /** The next place change leaves its history entry and shows nothing. */
+  /** The next place change leaves its history entry and shows nothing, unless no other one follows. */
   skipNextPlaceChange = false;
 
-  private readonly mapper: ActivityMapper;
-  private readonly animationMapper: AnimationMapper;
-  private readonly display: Display;
-  private readonly goBack: () => boolean;
+  private readonly parts: Parts;
   private view: SimpleView | undefined;
-  private currentPlace: SimplePlace | undefined;
-  private wanted: SimplePlace | undefined;
+  private shown: { readonly place: SimplePlace; readonly depth: number } | undefined;
+  private loading: SimplePlace | undefined;
+  private skipTimer: ReturnType<typeof setTimeout> | undefined;
   private showFirst = false;
-  /** A change that comes while screens slide is dropped, although the history has moved. */
   private animating = false;
-  private search: Search | undefined;
 
-  constructor(
-    eventBus: EventBus,
-    display: Display,
-    mapper: ActivityMapper,
-    animationMapper: AnimationMapper,
-    goBack: () => boolean,
-  ) {
-    this.display = display;
-    this.mapper = mapper;
-    this.animationMapper = animationMapper;
-    this.goBack = goBack;
+  constructor(parts: Parts) {
+    this.parts = parts;
+    const { controller, eventBus } = parts;
+    controller.isArriving = () =>
+      this.loading !== undefined || (this.animating && this.shown?.place === controller.where);
     eventBus.addHandler(PlaceChangeEvent, ({ place }) => this.onPlaceChange(place));
   }
 
-  /** Goes back in the history until a place with the same text comes up. */
-  goBackTo(place: SimplePlace): void {
-    clearTimeout(this.search?.timer);
-    this.stepBack({ token: place.toString(), steps: 0 });
-  }
-
   private onPlaceChange(place: SimplePlace): void {
-    if (this.animating) return;
+    clearTimeout(this.skipTimer);
+    this.loading = undefined;
     if (this.skipNextPlaceChange) {
       this.skipNextPlaceChange = false;
-      return;
+      this.skipTimer = setTimeout(() => this.open(place), longestSkip);
+    } else {
+      this.open(place);
     }
-    if (this.search && !this.isFound(place, this.search)) return;
-    this.wanted = place;
-    this.mapper(place, (createView) => {
+  }
+
+  private open(place: SimplePlace): void {
+    const end = (action: () => void) => {
       // A newer place wins over one whose code was still loading.
-      if (this.wanted === place) this.changeActivity(place, createView);
-    });
+      if (this.loading !== place) return;
+      this.loading = undefined;
+      action();
+    };
+    this.loading = place;
+    this.parts.mapper(
+      place,
+      (createView) => end(() => this.changeActivity(place, createView)),
+      () => end(() => this.stay()),
+    );
+  }
+
+  private stay(): void {
+    const { history, onMissing } = this.parts;
+    if (this.shown) history.returnTo(this.shown.place, this.shown.depth);
+    onMissing(this.shown !== undefined);
   }
 
   private changeActivity(place: SimplePlace, createView: () => SimpleView): void {
@@ -78,11 +88,14 @@ export class SimpleActivityManager {
         errors.push(error);
       }
     };
-    const transition = this.animationMapper(this.currentPlace, place);
+    const { animationMapper, controller, history } = this.parts;
+    const transition = animationMapper(this.shown?.place, place);
+    this.shown = { place, depth: history.depth };
     attempt(() => this.retire());
-    this.currentPlace = place;
-    // After an error nothing slides: the new screen takes the old one's panel.
-    attempt(() => this.start(createView(), errors.length ? undefined : transition));
+    // Without a transition the new screen takes the old one's panel: after an error, and while that panel slides in.
+    const canSlide = !errors.length && !this.animating;
+    // The screen that was stopped may have sent the user on already.
+    if (controller.where === place) attempt(() => this.start(createView(), canSlide ? transition : undefined));
     if (errors.length) throw combined(errors);
   }
 
@@ -108,34 +121,14 @@ export class SimpleActivityManager {
     // What it closed may have sent the user on already.
     if (this.view !== view) return;
     if (transition) this.showFirst = !this.showFirst;
-    this.display.show(page, this.showFirst);
+    this.parts.display.show(page, this.showFirst);
     setTimeout(() => {
       if (this.view === view) view.onLoad();
     });
     if (!transition) return;
     this.animating = true;
-    this.display.animate(transition, this.showFirst, () => {
+    this.parts.display.animate(transition, this.showFirst, () => {
       this.animating = false;
     });
-  }
-
-  private isFound(place: SimplePlace, search: Search): boolean {
-    clearTimeout(search.timer);
-    this.search = undefined;
-    if (place.toString() === search.token) return true;
-    if (search.steps < mostBackSteps) {
-      const next = { token: search.token, steps: search.steps + 1 };
-      this.search = { ...next, timer: setTimeout(() => this.stepBack(next), backStepDelay) };
-    }
-    return false;
-  }
-
-  private stepBack(search: Omit<Search, 'timer'>): void {
-    this.search = undefined;
-    if (!this.goBack()) return;
-    const timer = setTimeout(() => {
-      this.search = undefined;
-    }, noPlaceDelay);
-    this.search = { ...search, timer };
   }
 }

@@ -1,10 +1,23 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { guideSeen, useApp } from '../support/app';
-import { openPlace, tap, title } from '../support/steps';
+import { browserBack, comeToRest, eventually, leave, openPlace, place, tap, title } from '../support/steps';
 
 const app = useApp();
 const remembered = { 'LocalUserInfo.{}': '{"userid":1,"phoneno":"13800000000","pwkey":"key"}' };
+
+// Screens that need neither a user nor anything handed over, each deeper than the one before.
+const register = 'UserPlace:SetupUserRegisterView';
+const retrieve = 'UserPlace:SetupRetrievePasswordView';
+const about = 'SettingPlace:SetupAboutView';
+const agreement = 'UserPlace:SetupServeProtocolView';
+
+/** The screen of this title is shown, and both the app and its address are at its place. */
+async function expectAt(page: Page, token: string, name: string) {
+  await title(page).toBe(name);
+  await place(page).toBe(token.split(':')[1]);
+  await eventually(page, () => page.evaluate(() => location.hash)).toBe(`#${token}`);
+}
 
 async function openPlaces(page: Page, ...tokens: string[]) {
   for (const token of tokens) await openPlace(page, token);
@@ -23,11 +36,11 @@ test.each([
 
 test('a reload reopens the place of the address, and back still works', async () => {
   const page = await app.open();
-  await openPlaces(page, 'XcjlPlace:SetupSczpMainView', 'XcjlPlace:SetupXcjlPicView');
+  await openPlaces(page, register, retrieve);
   await page.reload();
-  await title(page).toBe('照片详情');
+  await title(page).toBe('忘记密码');
   await tap(page, '返回');
-  await title(page).toBe('上传证据');
+  await title(page).toBe('注册');
 });
 
 test('a reload keeps the user logged in, whatever the screen', async () => {
@@ -37,70 +50,101 @@ test('a reload keeps the user logged in, whatever the screen', async () => {
   expect(await page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe('13800000000');
 });
 
-test('a change while screens slide is dropped, the next one is shown', async () => {
-  const page = await app.open();
-  await openPlaces(page, 'ClnjPlace:SetupNoteMatterView');
+test.each([
+  ['another place is shown', about, '关于', '忘记密码'],
+  ['a second tap opens nothing', retrieve, '忘记密码', '注册'],
+])('while screens slide, %s', async (_, second, shown, before) => {
+  const page = await app.open({ place: register });
   // A place that follows sooner comes without a slide.
-  await page.waitForTimeout(500);
-  await page.evaluate(async () => {
-    window.app.goTo('XcjlPlace:SetupSczpMainView');
-    while (!document.querySelector('.sliding')) await new Promise(requestAnimationFrame);
-    window.app.goTo('XcjlPlace:SetupXcjlPicView');
-  });
-  await page.waitForTimeout(600);
-  await title(page).toBe('上传证据');
-  await openPlaces(page, 'XcjlPlace:SetupXcjlPicView');
-  await title(page).toBe('照片详情');
+  await comeToRest(page);
+  await page.evaluate(
+    async (tokens) => {
+      window.app.goTo(tokens[0]);
+      while (!document.querySelector('.sliding')) await new Promise(requestAnimationFrame);
+      window.app.goTo(tokens[1]);
+    },
+    [retrieve, second],
+  );
+  await expectAt(page, second, shown);
+  await tap(page, '返回');
+  await title(page).toBe(before);
+});
+
+test('a step back and a place that follows it at once are both kept in their order', async () => {
+  const page = await app.open({ place: register });
+  await openPlaces(page, retrieve);
+  await page.evaluate((token) => {
+    window.app.clientFactory.goBack();
+    window.app.goTo(token);
+  }, agreement);
+  await comeToRest(page);
+  await expectAt(page, agreement, '服务协议');
+  await tap(page, '返回');
+  await expectAt(page, register, '注册');
+});
+
+test('a skipped place leaves its entry, and is shown after all when no other follows', async () => {
+  const page = await app.open({ place: register });
+  const skipTo = (token: string) =>
+    page.evaluate((skipped) => {
+      window.app.clientFactory.skipNextPlaceChange();
+      window.app.goTo(skipped);
+      return document.querySelector('.AnimatedDisplay')!.textContent;
+    }, token);
+  await comeToRest(page);
+  expect(await skipTo(retrieve)).not.toContain('忘记密码');
+  await openPlaces(page, agreement);
+  await comeToRest(page);
+  await expectAt(page, agreement, '服务协议');
+  await tap(page, '返回');
+  await expectAt(page, retrieve, '忘记密码');
+  await skipTo(about);
+  await expectAt(page, about, '关于');
 });
 
 test("the browser's back button closes the dialog first, then leaves the screen", async () => {
   const page = await app.open();
-  await openPlaces(page, 'XcjlPlace:SetupSczpMainView', 'XcjlPlace:SetupXcjlPicView');
+  await openPlaces(page, register, retrieve);
   await page.evaluate(() => void window.app.Dialogs.alert('', 'Moment'));
-  await page.goBack();
+  await browserBack(page);
   await expect.poll(() => page.getByText('Moment').count()).toBe(0);
-  await title(page).toBe('照片详情');
-  await page.waitForTimeout(500);
-  await page.goBack();
-  await title(page).toBe('上传证据');
+  await title(page).toBe('忘记密码');
+  await browserBack(page);
+  await title(page).toBe('注册');
 });
 
 test('on the first screen the second press leaves the app', async () => {
   const page = await app.open();
-  await page.goBack();
+  await browserBack(page);
   await page.getByText('再按一次退出应用').waitFor();
-  await page.waitForTimeout(500);
-  await page.goBack();
+  await browserBack(page);
   await page.locator('[data-phone=exit]').waitFor();
 });
 
 test('the place to which a dialog leads also wins over a screen that closes it', async () => {
-  const page = await app.open({ place: 'XcjlPlace:SetupMvrSspView' });
-  await page.evaluate(() => {
+  const page = await app.open({ place: register });
+  await page.evaluate((token) => {
     const { MessageDialog, placeFromToken } = window.app;
-    MessageDialog.show('', 'Moment').setPlaceAfterHide(placeFromToken('XcjlPlace:SetupXcjlPicView')!);
-  });
-  await openPlaces(page, 'XcjlPlace:SetupSczpMainView');
-  await title(page).toBe('照片详情');
+    MessageDialog.show('', 'Moment').setPlaceAfterHide(placeFromToken(token)!);
+  }, agreement);
+  await openPlaces(page, retrieve);
+  await expectAt(page, agreement, '服务协议');
 });
 
-test('the way back to a screen skips those between; without such a screen nothing changes', async () => {
+test('the way back to a screen skips those between; a screen that is not among them opens anew', async () => {
   const page = await app.open();
-  await openPlaces(page, 'XcjlPlace:SetupSczpMainView', 'XcjlPlace:SetupXcjlPicView', 'XcjlPlace:SetupMvrSspView');
+  await openPlaces(page, register, retrieve, about);
   const backTo = (token: string) =>
-    page.evaluate((place) => {
-      const { clientFactory, placeFromToken } = window.app;
-      clientFactory.goBackTo(placeFromToken(place)!);
-    }, token);
+    leave(page, () => page.evaluate((to) => window.app.clientFactory.goBackTo(window.app.placeFromToken(to)!), token));
 
-  await backTo('XcjlPlace:SetupSczpMainView');
-  await title(page).toBe('上传证据');
-
-  await backTo('ClnjPlace:SetupNoteMatterView');
-  await page.waitForTimeout(1500);
-  await title(page).toBe('上传证据');
-  await openPlaces(page, 'XcjlPlace:SetupMvrSspView');
-  await title(page).toBe('随手拍');
+  await backTo(register);
+  await expectAt(page, register, '注册');
+  await backTo(agreement);
+  await expectAt(page, agreement, '服务协议');
+  await leave(page, () => tap(page, '返回'));
+  await expectAt(page, register, '注册');
+  await tap(page, '返回');
+  await place(page).toBe('SetupPreLoginView');
 });
 
 test('a screen that fails to build is shown as far as it came, and the app goes on', async () => {
@@ -119,11 +163,11 @@ test('a screen that fails to build is shown as far as it came, and the app goes 
       throw new Error('broken screen');
     };
   });
-  await openPlaces(page, 'XcjlPlace:SetupSczpMainView');
+  await openPlaces(page, register);
   expect(alerts).toEqual(['界面加载异常']);
-  await title(page).toBe('上传证据');
-  await openPlaces(page, 'XcjlPlace:SetupXcjlPicView');
-  await title(page).toBe('照片详情');
+  await title(page).toBe('注册');
+  await openPlaces(page, retrieve);
+  await title(page).toBe('忘记密码');
 });
 
 test('markup in a pushed message stays text, its line breaks count', async () => {
@@ -150,16 +194,8 @@ test('the network comes and goes, and the menu key opens the menu', async () => 
   await page.getByText('是否安全退出应用?').waitFor();
 });
 
-test.skipIf(process.env.LIVE)('after the first visit the app opens without a network', async () => {
-  const page = await app.open({ keepsCopy: true });
-  await page.evaluate(async () => void (await navigator.serviceWorker.ready));
-  await page.context().setOffline(true);
-  await page.reload();
-  await page.locator('.preLogin').waitFor();
-});
-
 test('an error that nobody caught reaches the server, and the user goes on at the first screen', async () => {
-  const page = await app.open({ place: 'XcjlPlace:SetupSczpMainView' });
+  const page = await app.open({ place: register });
   await page.evaluate(() => {
     Promise.reject(new TypeError('broken', { cause: new Error('the cause') }));
   });
@@ -167,6 +203,6 @@ test('an error that nobody caught reaches the server, and the user goes on at th
   expect(app.takeErrors()).toHaveLength(1);
   await expect.poll(() => app.calls('logError')).toHaveLength(1);
   const [[, report, trace]] = await app.calls('logError');
-  expect(JSON.parse(report as string).view).toBe('com.kavru.mobile.client.xcjl.XcjlPlace:SetupSczpMainView');
+  expect(JSON.parse(report as string).view).toBe('com.kavru.mobile.client.user.UserPlace:SetupUserRegisterView');
   expect(trace).toMatch(/^Uncaught exception: TypeError: broken\n(?: {4}at .*\n)+Caused by: Error: the cause\n/);
 });

@@ -1,4 +1,5 @@
 import type { BrowserContext, Locator, Page, Request } from 'playwright';
+import { expect } from 'vitest';
 
 /*
  * Stories don't sit through the app's fixed pauses and slides. The page's time runs as usual, and while a story
@@ -7,6 +8,7 @@ import type { BrowserContext, Locator, Page, Request } from 'playwright';
  * and nothing jumps while the server is being asked, so a busy machine makes no call late.
  *
  *   await pass(page, 60_000)            a long pause, or time in which nothing may happen; never `waitForTimeout`
+ *   await comeToRest(page)              until the app has done what it does by itself
  *   await stopClock(page)               from here on only `pass` moves the time
  *   app.open({ realTime: true })        the browser's own clock, and slides at their full length
  *   await app.hold(page, 'addUserVeh')  an answer that comes as late as the story wants
@@ -70,6 +72,16 @@ function letLocatorsJump(locators: Locator): void {
 
 /** Lets so much time go by at once, with every timer that falls into it. */
 export const pass = (page: Page, ms: number) => page.clock.runFor(ms);
+
+/** Lets answers come, slides end and pauses go by, for a story that doesn't know what it is waiting for. */
+export async function comeToRest(page: Page, ms = 1500): Promise<void> {
+  const step = 500;
+  for (let left = ms; left >= 0; left -= step) {
+    await expect.poll(() => asking.get(page)?.size, { message: 'requests on their way' }).toBe(0);
+    await page.evaluate(finishAnimations);
+    if (left > 0) await pass(page, step);
+  }
+}
 
 /** From now on time passes only when the story says so. It stands at `time`, or a moment from now. */
 export async function stopClock(page: Page, time?: string): Promise<void> {

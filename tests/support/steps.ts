@@ -2,7 +2,7 @@ import type { Locator, Page } from 'playwright';
 import { expect } from 'vitest';
 import { jumper, jumpUntil, pass } from './clock';
 
-export { pass, stopClock } from './clock';
+export { comeToRest, pass, stopClock } from './clock';
 
 /** Like `expect.poll`, but jumps the app's pauses: `await eventually(page, () => app.calls('login')).toHaveLength(1)`. */
 export function eventually<T>(page: Page, read: () => T | Promise<T>) {
@@ -26,6 +26,25 @@ export async function leave(page: Page, action: () => Promise<unknown>): Promise
 /** Opens a place such as `UserPlace:SetupLoginView`. */
 export const openPlace = (page: Page, token: string) =>
   leave(page, () => page.evaluate((place) => window.app.goTo(place), token));
+
+/** Presses the browser's back button, late enough after the last press to count. */
+export async function browserBack(page: Page): Promise<void> {
+  await pass(page, 500);
+  await page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        // The app undoes the step before it hears the press.
+        let steps = 2;
+        const count = () => {
+          if (--steps) return;
+          removeEventListener('popstate', count);
+          resolve();
+        };
+        addEventListener('popstate', count);
+        history.back();
+      }),
+  );
+}
 
 /** Taps the only button of this name. */
 export async function tap(page: Page, name: string | RegExp): Promise<void> {

@@ -1,6 +1,8 @@
+import type { ActivityMapper } from '../../sdk/SimpleActivityManager';
 import type { SimplePlace } from '../../sdk/SimplePlace';
 import type { SimpleView } from '../../sdk/SimpleView';
 import { placeClassOf } from '../places';
+import { clientFactory } from './MyFactoryImpl';
 import { MessageDialog } from './ui/dialog/MessageDialog';
 import { PlaceholderView } from './ui/view/PlaceholderView';
 
@@ -9,6 +11,11 @@ type Screens = Readonly<Record<string, new () => SimpleView>>;
 const features = import.meta.glob<Screens>('../*/screens.ts', { import: 'screens' });
 const loaded = new Map<string, Screens>();
 let firstScreens: Screens = {};
+/**
+ * A page doesn't ask again for a style sheet that has failed once, older ones not for a script either; and the server
+ * may have a new build by now. From then on only a new page gets what is missing.
+ */
+let hasFailed = false;
 
 /** For the screens that a start opens: they come with the first script, ahead of their feature. */
 export function setFirstScreens(screens: Screens): void {
@@ -16,34 +23,44 @@ export function setFirstScreens(screens: Screens): void {
 }
 
 async function load(folder: string): Promise<void> {
-  const screens = await features[`../${folder}/screens.ts`]?.();
-  loaded.set(folder, screens ?? {});
+  try {
+    loaded.set(folder, (await features[`../${folder}/screens.ts`]?.()) ?? {});
+  } catch (error) {
+    hasFailed = true;
+    console.error(error);
+  }
 }
 
-/**
- * Gives the screen of a place: at once when its feature has been loaded, else as soon as it is.
- * `onFailure` hears when it can't be loaded.
- */
-export function mapActivity(
-  place: SimplePlace,
-  start: (createView: () => SimpleView) => void,
-  onFailure: (error: unknown) => void,
-): void {
+const isServerThere = () =>
+  fetch(location.href, { method: 'HEAD', cache: 'no-store' }).then(
+    ({ ok }) => ok,
+    () => false,
+  );
+
+/** Gives the screen of a place: at once when its feature has been loaded, else as soon as it is. */
+export const mapActivity: ActivityMapper = (place, start, fail) => {
   const FirstScreen = firstScreens[place.view];
   if (FirstScreen) {
     start(() => new FirstScreen());
     return;
   }
   const folders = placeClassOf(place)?.folders ?? [];
-  const missing = folders.filter((folder) => !loaded.has(folder));
+  const missing = () => folders.filter((folder) => !loaded.has(folder));
   const run = () => start(() => createView(place, folders));
-  if (!missing.length) {
+  if (!missing().length) {
     run();
     return;
   }
   // The next screen closes it.
   MessageDialog.showLoading();
-  Promise.all(missing.map(load)).then(run, onFailure);
+  if (hasFailed) reopen(place, fail);
+  else Promise.all(missing().map(load)).then(() => (missing().length ? fail() : run()));
+};
+
+/** The page's address names the place already. */
+async function reopen(place: SimplePlace, fail: () => void): Promise<void> {
+  if ((await isServerThere()) && clientFactory.placeController.where === place) location.reload();
+  else fail();
 }
 
 function createView(place: SimplePlace, folders: readonly string[]): SimpleView {
@@ -54,13 +71,15 @@ function createView(place: SimplePlace, folders: readonly string[]): SimpleView 
   return new PlaceholderView();
 }
 
+export const idle = () => new Promise((resolve) => (window.requestIdleCallback ?? setTimeout)(resolve));
+
 /** Loads the features that nobody has visited yet, one after the other, while the phone has nothing else to do. */
 export async function loadAllFeatures(): Promise<void> {
   for (const path of Object.keys(features)) {
     const folder = path.split('/')[1] as string;
     if (loaded.has(folder)) continue;
-    await new Promise((idle) => (window.requestIdleCallback ?? setTimeout)(idle));
-    // What fails now is tried again when the user goes there.
-    await load(folder).catch(() => {});
+    await idle();
+    if (hasFailed) return;
+    await load(folder);
   }
 }

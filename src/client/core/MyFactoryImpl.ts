@@ -39,7 +39,7 @@ export class MyFactoryImpl {
     return this.navigation.back();
   }
 
-  /** Back in the history to a screen, over those that lie between. */
+  /** Back in the history to a screen, over those that lie between; it opens anew when it isn't there. */
   goBackTo(place: SimplePlace): void {
     this.navigation.backTo(place);
   }
@@ -52,18 +52,24 @@ export class MyFactoryImpl {
     this.navigation.skipNext();
   }
 
+  /** For a screen that can't be used and leads on: back doesn't come to it again. */
+  passOver(leadOn: () => void): void {
+    this.navigation.passOver(leadOn);
+  }
+
   leaveApp(): void {
     this.navigation.leave();
   }
 
   /** Set at start-up, when the screens and the page's history are there. */
-  navigation: Navigation = { back: () => false, backTo() {}, skipNext() {}, leave() {} };
+  navigation: Navigation = { back: () => false, backTo() {}, skipNext() {}, passOver() {}, leave() {} };
 }
 
 export interface Navigation {
   back(): boolean;
   backTo(place: SimplePlace): void;
   skipNext(): void;
+  passOver(leadOn: () => void): void;
   leave(): void;
 }
 

@@ -178,13 +178,14 @@ export abstract class PhoneView implements SimpleView {
   }
 
   /**
-   * Sends the user on from a screen that has just opened, in `onLoad` or later: while screens slide, a place
-   * change would be lost.
+   * Sends the user on from a screen that has just opened, in `onLoad` or later, once it stands still. The next
+   * place takes its history entry: back to it would only lead on again. A detour that comes back, such as the
+   * login, is a plain `goTo`.
    */
   protected async afterSlide(leave: () => void): Promise<void> {
     const slides = this.mainPanel.parentElement?.getAnimations() ?? [];
     await Promise.allSettled(slides.map(({ finished }) => finished));
-    if (!this.isStopped) leave();
+    if (!this.isStopped) this.clientFactory.passOver(leave);
   }
 
   protected goBackAfterLoading(leadsHome = false): void {
