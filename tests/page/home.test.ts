@@ -123,9 +123,9 @@ test('new badges add to those that the phone keeps, and the newest service comes
   const states = { wzcx_close: '1', clwz: '1', gjhf_close: '1', jszxx: '1', kclb: '1', xxmf: '1' };
   expect(await app.calls('getServiceInfosV3')).toEqual([['getServiceInfosV3', [states, { ...about, ...times }]]]);
   // Only the services with news are asked about, and never the claim sites.
-  expect(await app.calls('getAllServiceInfosByServiceTypeV3')).toEqual([
-    ['getAllServiceInfosByServiceTypeV3', [states, { ...about, ...times, servicetype: 'clwz' }]],
-  ]);
+  await expect
+    .poll(() => app.calls('getAllServiceInfosByServiceTypeV3'))
+    .toEqual([['getAllServiceInfosByServiceTypeV3', [states, { ...about, ...times, servicetype: 'clwz' }]]]);
 });
 
 test('a long pull renews the cities and their services, but not twice within 20 seconds', async () => {
