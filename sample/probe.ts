@@ -1,3 +1,6 @@
+// This script runs before the app's: the base styles have to come first here, as they do on a phone.
+import '../src/client/core/ui/tokens.css';
+import '../src/client/core/ui/base.css';
 import { HandlerUtil } from '../src/client/core/HandlerUtil';
 import { clientFactory } from '../src/client/core/MyFactoryImpl';
 import { MyRPC } from '../src/client/core/MyRPC';

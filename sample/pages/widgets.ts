@@ -3,6 +3,7 @@ import '../../src/client/core/ui/tokens.css';
 import '../../src/client/core/ui/base.css';
 import './widgets.css';
 import { html, render } from 'lit-html';
+import { Dialogs } from '../../src/client/core/ui/dialog/Dialogs';
 import { Toast } from '../../src/client/core/ui/dialog/Toast';
 import { editWidgetList } from '../../src/client/core/ui/form/editWidgetList';
 import { MDateBox } from '../../src/client/core/ui/form/MDateBox';
@@ -16,6 +17,7 @@ import { maskedNumber, mSelectBox } from '../../src/client/core/ui/form/mSelectB
 import { SearchPanel } from '../../src/client/core/ui/form/SearchPanel';
 import { hintIcon, widgetListItem } from '../../src/client/core/ui/form/widgetListItem';
 import { icon } from '../../src/client/core/ui/icons';
+import { detailCard } from '../../src/client/core/ui/list/detailCard';
 import { selectWidgetList } from '../../src/client/core/ui/list/selectWidgetList';
 import { rootPanel } from '../../src/client/core/ui/root';
 import { PlateBox } from '../../src/client/traff/common/PlateBox';
@@ -59,6 +61,27 @@ const sections = [
     'mButton',
     html`${mButton(html`${icon.search}交通违法查询`, tell('查询'))} ${mButton('下一步', tell('请输入手机号'), 'notReady')}
     ${mButton('删除', tell('删除'), 'delete')}`,
+  ],
+  [
+    'detailCard',
+    html`${detailCard(
+      [
+        ['业务名称', '车辆违法'],
+        ['交易时间', '2015年03月08日 14:25:00'],
+        ['交易金额', html`<b>205.00元</b>`],
+      ],
+      '支付详情',
+    )}
+    ${detailCard([
+      ['机动车检验有效期截止日期', '2016-05-31'],
+      ['违法行为', '违反规定停放、临时停车且驾驶人不在现场，妨碍其他车辆、行人通行'],
+      ['支付订单号', 'LNVK20150308142500000000000000123456'],
+      ['备注', null],
+    ])}`,
+  ],
+  [
+    'Dialogs.confirm',
+    mButton('删除银行卡', () => Dialogs.confirm('系统提示', '确定删除这张银行卡吗？', tell('已删除'), { ok: '删除' })),
   ],
   ['SearchPanel', search.element],
   [

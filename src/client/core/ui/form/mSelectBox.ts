@@ -7,8 +7,8 @@ import type { FormField } from './widgetListItem';
 
 /** A row's value that another screen changes: a tap leads there. */
 export function mSelectBox(title: string, text: string, onTap: () => void): FormField {
-  const element = html`<div class="PickerBox">
-    <button aria-label=${`${title} ${text}`} @click=${onTap}><span>${text}</span>${icon.chevronRight}</button>
+  const element = html`<div class="PickerBox select">
+    <button aria-label=${`${title} ${text}`} @click=${onTap}><span class="ellipsis">${text}</span>${icon.chevronRight}</button>
   </div>`;
   return { title, element };
 }

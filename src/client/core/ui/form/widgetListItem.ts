@@ -35,11 +35,11 @@ export function labelOf(title: string, end = ''): string {
 
 export function formRow(label: string, { element }: FormField, end: unknown = nothing) {
   return html`<div class="WidgetListItem">
-    <span class="label" @click=${useControl}>${label}</span>${element}${end}
+    <span class="label" tabindex="-1" @click=${useControl}>${label}</span>${element}${end}
   </div>`;
 }
 
-/** A tap on the label is meant for what it names. */
+/** A tap on the label is meant for what it names. The label takes the focus first, or a keyboard's ring would show. */
 function useControl({ currentTarget }: Event): void {
   const row = (currentTarget as HTMLElement).parentElement!;
   const input = row.querySelector('input');
