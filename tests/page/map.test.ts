@@ -75,7 +75,7 @@ describe('the map', () => {
     }, center);
     expect(early).toEqual([center, false]);
     await eventually(page, () => page.evaluate(() => told)).toContain('late');
-    expect(await page.locator('.geoMap img[role]').count()).toBe(1);
+    expect(await page.locator('.LeafletMap img[role]').count()).toBe(1);
   });
 
   it('waits only a while for tiles that hang', async () => {

@@ -177,7 +177,7 @@ test.each(['queryTraffTypeNo', 'doPay'])('another tap while %s is on its way mak
   await late.reached();
   await pressBack(page);
   await tap(page, '下一步');
-  await page.locator('.MessageDialog .progress').waitFor();
+  await page.locator('.MessageDialog_progress').waitFor();
   await leave(page, () => late.release());
   expect((await app.calls('queryTraffTypeNo', 'doPay')).map(([name]) => name)).toEqual(['queryTraffTypeNo', 'doPay']);
   expect(await page.locator('[data-phone=pay]').count()).toBe(1);
