@@ -1,7 +1,8 @@
-import type { Page } from 'playwright';
+import type { Page, Route } from 'playwright';
 import { expect, test } from 'vitest';
 import { guideSeen, useApp } from '../support/app';
-import { box, eventually, fill, leave, logIn, openPlace, place, pressBack, tap, told } from '../support/steps';
+import { overlook } from '../support/clock';
+import { box, eventually, fill, leave, logIn, openPlace, pass, place, pressBack, tap, told } from '../support/steps';
 
 const app = useApp();
 
@@ -212,7 +213,14 @@ test.each(['the same screen', 'a new one'])('of two logins that overlap on %s, t
   const page = await app.open();
   await leave(page, () => tap(page, '登录'));
   await fill(page, { 手机号码: '13800000001', 登录密码: 'abc123' });
-  const first = await app.hold(page, 'login');
+  // Held on its way to the server, so that the second could overtake it.
+  let first: Route | undefined;
+  await page.route('**', (route, request) => {
+    if (first || !request.headers()['content-type']?.includes('rpc') || !request.url().endsWith('user'))
+      return route.fallback();
+    first = route;
+    overlook(page, request);
+  });
   await tap(page, '登录');
   await pressBack(page);
   if (screen === 'a new one') {
@@ -221,7 +229,9 @@ test.each(['the same screen', 'a new one'])('of two logins that overlap on %s, t
   }
   await fill(page, { 手机号码: '13800000000', 登录密码: 'abc123' });
   await tap(page, '登录');
-  await first.release();
+  await pass(page, 1000);
+  await first!.continue();
+  await first!.request().response();
   await place(page).toBe('SetupHomeView');
   expect(await sessionPhone(page)).toBe('13800000000');
   // A start asks the server who is logged in.
