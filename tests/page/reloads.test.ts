@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import type { Page } from 'playwright';
 import { describe, expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { browserBack, comeToRest, leave, openPlace, place, tap, told } from '../support/steps';
+import { browserBack, comeToRest, leave, logIn, openPlace, place, tap, title, told } from '../support/steps';
 
 const app = useApp();
 const driver = '13800000000';
@@ -19,6 +19,7 @@ const builtViews = readdirSync('src/client', { recursive: true, encoding: 'utf8'
 
 /** On the way to an account, and where an address may take somebody who has none. */
 const guestViews = [
+  'HomePlace:SetupRemindView',
   'UserPlace:SetupLoginView',
   'UserPlace:SetupCheckUserPhoneNoView',
   'UserPlace:SetupUserRegisterPasswordView',
@@ -75,6 +76,17 @@ test.for([...builtViews.map((token) => [token, 'user']), ...guestViews.map((toke
     expect(await isOut(page), way.join(' → ')).toBe(true);
   },
 );
+
+test.for(['by a tap', 'by its address'])('a screen that a guest opens %s is back after the login', async (how) => {
+  const reminders = 'HomePlace:SetupRemindView';
+  const page = await app.open(how === 'by a tap' ? {} : { place: reminders });
+  if (how === 'by a tap') await openPlace(page, reminders);
+  await title(page).toBe('用户登录');
+  await logIn(page);
+  await title(page).toBe('提醒');
+  await leave(page, () => browserBack(page));
+  expect(await isOut(page)).toBe(true);
+});
 
 describe.skipIf(process.env.LIVE)("a screen whose code can't be loaded", () => {
   /** Cuts off every feature's screens from the next page on; gives the function that ends it. */

@@ -15,18 +15,16 @@ const defaultText = '你的网络好像有点问题,请重试!';
 const loginEnded = [MyTransCode.登录超时, MyTransCode.登录密钥错误];
 const loginScreens = [new UserPlace('SetupLoginView'), new HomePlace('SetupPreLoginView')].map(String);
 
-/** Tells the user what went wrong. Hides the shared dialog first unless the caller keeps it. */
-export function handleFailure(failure: unknown, showDialog = true, hideLoading = true): undefined {
+/** Tells the user what went wrong. */
+export function handleFailure(failure: unknown): void {
   // The user reads the same text for a lost network and for a record that doesn't fit its reply.
   if (!(failure instanceof WebTransException)) console.warn(failure);
-  if (hideLoading) MessageDialog.hide();
-  const text = getFailureText(failure) ?? defaultText;
-  if (!checkLoginEnded(failure) && showDialog) Dialogs.alert('提示', text);
+  if (!checkLoginEnded(failure)) Dialogs.alert('提示', getFailureText(failure) ?? defaultText);
 }
 
-/** As `handleFailure`, but silent while the phone is offline, and what the dialog shows stays until then. */
-export function showFailureDialog(failure: unknown): undefined {
-  if (MyShellEventManager.isOnline) handleFailure(failure, true, false);
+/** As `handleFailure`, but silent while the phone is offline. */
+export function showFailureDialog(failure: unknown): void {
+  if (MyShellEventManager.isOnline) handleFailure(failure);
 }
 
 /** The code with which the server refused a call; none for any other failure. */

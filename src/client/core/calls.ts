@@ -99,7 +99,7 @@ export async function send<T>(
     endWaiting();
   };
   // Whoever has left believes it done, unless told otherwise.
-  return follow(reply, options, end, tellFailure);
+  return follow(reply, options, end, handleFailure);
 }
 
 /** Works in the background: no dialog, no word of a failure, and no matter which screen is shown. */
@@ -117,7 +117,7 @@ async function follow<T>(
   endWaiting: () => void,
   failWhenLeft: (failure: unknown) => void,
 ): Promise<Answer<T> | undefined> {
-  const { keep, fail = tellFailure } = options;
+  const { keep, fail = handleFailure } = options;
   const isOtherUser = watchUser(options);
   const ownVisit = visit;
   const isLeft = () => visit !== ownVisit;
@@ -138,8 +138,6 @@ function watchUser({ changesUser = false } = {}): () => boolean {
   const { term } = MySession;
   return () => !changesUser && term !== MySession.term;
 }
-
-const tellFailure = (failure: unknown) => handleFailure(failure, true, false);
 
 /** Gives the function that hides this dialog, and no later one. */
 function showWaiting(wait: Wait = false): () => void {

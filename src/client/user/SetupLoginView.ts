@@ -126,10 +126,11 @@ export class SetupLoginView extends AccountFormView {
       this.goTo(HandlerUtil.placeForMissingVehicle(user));
     } else if (this.isEntry) {
       this.goTo(new HomePlace());
-    } else if (goOn) {
+    } else if (goOn && this.clientFactory.goBack()) {
       this.clientFactory.skipNextPlaceChange();
-      this.clientFactory.goBack();
       this.after(backTime, goOn);
+    } else if (goOn) {
+      this.clientFactory.passOver(goOn);
     } else if (this.param(preLoginParam) !== null || !this.clientFactory.goBack()) {
       this.goTo(new HomePlace());
     }

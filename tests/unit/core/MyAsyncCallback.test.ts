@@ -12,7 +12,6 @@ import { stubStorage } from '../../support/memoryStorage';
 const dialog = vi.hoisted(() => {
   const step = () => vi.fn().mockReturnThis();
   return {
-    hide: step(),
     show: step(),
     setButtons: step(),
     setOkText: step(),
@@ -60,10 +59,10 @@ test.each<[string, unknown, string]>([
   expect(told()).toEqual([text, `${network}[M-98]`]);
 });
 
-test('an ended login logs out, even where failures are not shown, and forgets the account with the app', () => {
+test('an ended login logs out, and forgets the account with the app', () => {
   userInfoStore.save(new LocalUserInfo({ phoneno: '13800000000', pwkey: 'K', userid: 7, hphm: '奥A1', jsz: 'L' }));
   const leave = vi.spyOn(clientFactory, 'leaveApp').mockReturnValue();
-  handleFailure(refusal('m-11'), false, false);
+  handleFailure(refusal('m-11'));
   expect(told()).toEqual([loggedOut]);
   expect(MySession.loginUser).toBeNull();
   expect([dialog.setOkText.mock.lastCall, dialog.setCancelText.mock.lastCall]).toEqual([['重新登录'], ['退出']]);

@@ -132,7 +132,8 @@ class Dialog extends Overlay {
   }
 
   hideAfter(ms: number): this {
-    setTimeout(() => this.hide(), ms);
+    const { showNumber } = this;
+    setTimeout(() => this.isShowing(showNumber) && this.hide(), ms);
     return this;
   }
 

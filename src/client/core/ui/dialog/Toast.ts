@@ -28,11 +28,6 @@ export class Toast {
     if (this.duration) setTimeout(() => this.hide(), this.duration);
   }
 
-  /** For answers that may come after their screen was left. */
-  showIfViewActive(view: { readonly isActive: boolean } | null): void {
-    if (view?.isActive) this.show();
-  }
-
   hide(): void {
     this.element.remove();
   }

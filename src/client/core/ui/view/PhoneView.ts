@@ -2,8 +2,8 @@ import './HeaderPanel.css';
 import { html, nothing, render, type TemplateResult } from 'lit-html';
 import type { SimplePlace } from '../../../../sdk/SimplePlace';
 import type { SimpleView } from '../../../../sdk/SimpleView';
-import { HomePlace, UserPlace } from '../../../places';
-import { preLoginParam } from '../../../user/params';
+import { HomePlace, placeFromToken, UserPlace } from '../../../places';
+import { afterLoginParam, preLoginParam } from '../../../user/params';
 import { AnalyticsUtil } from '../../AnalyticsUtil';
 import { endVisit } from '../../calls';
 import { clientFactory } from '../../MyFactoryImpl';
@@ -169,8 +169,13 @@ export abstract class PhoneView implements SimpleView {
       .setOkHandler(() => this.goTo(new UserPlace('SetupLoginView'))).showNumber;
   }
 
+  /** For a screen that can't stay: it gives up its history entry. After a login it opens again. */
   protected goToAfterLoading(place: SimplePlace): void {
-    this.leaveAfterLoading('信息加载中...', () => this.goTo(place));
+    const { token } = this.clientFactory.placeController.where!;
+    this.leaveAfterLoading('信息加载中...', () => {
+      if (place.view === 'SetupLoginView') this.putParam(afterLoginParam, () => this.goTo(placeFromToken(token)!));
+      this.clientFactory.passOver(() => this.goTo(place));
+    });
   }
 
   protected goToAfterSlide(place: SimplePlace): void {
@@ -179,8 +184,7 @@ export abstract class PhoneView implements SimpleView {
 
   /**
    * Sends the user on from a screen that has just opened, in `onLoad` or later, once it stands still. The next
-   * place takes its history entry: back to it would only lead on again. A detour that comes back, such as the
-   * login, is a plain `goTo`.
+   * place takes its history entry: back to it would only lead on again. A detour that comes back is a plain `goTo`.
    */
   protected async afterSlide(leave: () => void): Promise<void> {
     const slides = this.mainPanel.parentElement?.getAnimations() ?? [];
