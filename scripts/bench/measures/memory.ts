@@ -11,7 +11,7 @@ export async function measure(bench: Bench): Promise<void> {
     await phone.rest();
     const roundTrips = async (count: number) => {
       for (let at = 0; at < count; at++) {
-        for (const name of [at % 2 ? /车辆违法$/ : /^车辆违[法章]/, '返回']) {
+        for (const name of [at % 2 ? /车辆违法$/ : /车辆违章/, '返回']) {
           // Unlike `phone.tap` it waits until no dialog is in the way.
           const screen = await page.locator('.screen').elementHandle();
           await phone.button(name).tap();

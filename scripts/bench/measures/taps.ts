@@ -4,7 +4,7 @@ import type { Phone } from '../Phone';
 
 /** Each screen is opened for the first time, which is the slowest. */
 const walk = [
-  ['home to a chat', /^车辆违[法章]/],
+  ['home to a chat', /车辆违章/],
   ['back to home', '返回'],
   ['home to the fines', /车辆违法$/],
   ['the fines to a form', '其它车辆'],
