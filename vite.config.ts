@@ -2,6 +2,7 @@ import { readdirSync } from 'node:fs';
 import { defineConfig } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { sampleWorld } from './sample/plugin.ts';
+import { quickStart } from './scripts/quickStart.ts';
 import { definitions, readSettings } from './src/settings.ts';
 
 const pages = readdirSync(new URL('html', import.meta.url))
@@ -26,6 +27,7 @@ export default defineConfig(({ mode }) => {
     },
     plugins: [
       forPhones ? [] : sampleWorld(),
+      quickStart(),
       VitePWA({
         injectRegister: false,
         strategies: 'injectManifest',

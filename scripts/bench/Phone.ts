@@ -43,10 +43,14 @@ export class Phone {
 
   /** A finger taps. The figures run until nothing slides any more and the text of `selector` is drawn. */
   async tap(target: Locator, selector?: string) {
-    // Fails when something else would get the touch.
-    await target.tap({ trial: true });
-    const { x, y, width, height } = (await target.boundingBox())!;
-    return this.during(() => this.page.touchscreen.tap(x + width / 2, y + height / 2), selector);
+    await target.scrollIntoViewIfNeeded();
+    const [x, y] = await target.evaluate((element) => {
+      const { left, top, width, height } = element.getBoundingClientRect();
+      const middle = [left + width / 2, top + height / 2] as const;
+      if (!element.contains(document.elementFromPoint(...middle))) throw new Error('Something lies over it');
+      return middle;
+    });
+    return this.during(() => this.page.touchscreen.tap(x, y), selector);
   }
 
   /** The same figures for whatever `action` does. */

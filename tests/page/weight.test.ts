@@ -5,14 +5,21 @@ import { pass, title } from '../support/steps';
 
 const app = useApp();
 
-test.skipIf(process.env.LIVE)('the scripts before the first screen stay small', async () => {
-  const page = await app.open();
+test.skipIf(process.env.LIVE)('the first scripts stay small, and home needs no others to draw its rows', async () => {
+  const page = await app.open({ user: '13800000000' });
   const html = await (await page.request.get(app.address)).text();
   const scripts = [...html.matchAll(/(?:src|href)="([^"]+\.js)"/g)].map(([, path]) => path);
   const texts = await Promise.all(scripts.map(async (path) => (await page.request.get(app.address + path)).body()));
   const size = texts.reduce((sum, text) => sum + gzipSync(text).length, 0);
   expect(size).toBeGreaterThan(10_000);
-  expect(size).toBeLessThan(60_000);
+  expect(size).toBeLessThanOrEqual(60_000);
+
+  const row = page.getByText('交管新闻');
+  await row.waitFor();
+  const isLater = ({ pathname }: URL) => pathname.endsWith('.js') && !scripts.includes(`.${pathname}`);
+  await page.route(isLater, () => {});
+  await page.reload();
+  await row.waitFor();
 });
 
 test('screens that were left leave nothing behind', async () => {

@@ -1,0 +1,17 @@
+import type { Plugin } from 'vite';
+
+/** Spares the page's thread some work before the first screen. */
+export const quickStart = (): Plugin => ({
+  name: 'quick-start',
+  generateBundle: {
+    // After Vite has put its own lines on top: the hint counts only before all code.
+    order: 'post',
+    handler(_, bundle) {
+      for (const file of Object.values(bundle)) {
+        if (file.type !== 'chunk' || !file.isEntry) continue;
+        // Chromium then compiles the script while it arrives, not function by function when each is first called.
+        file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+      }
+    },
+  },
+});
