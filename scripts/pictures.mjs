@@ -5,7 +5,8 @@
 //
 // Each feature has a table of its own, pictures/tables/<feature>.mjs, which may export:
 //   pictures   a row each: path below public/images, size on the screen, shape and its colour (pictures/shapes.mjs),
-//              then the icon, or one character, or a scene
+//              then the icon, or one character, or a scene. Pictures of a list's rows are PNG: for each SVG file the
+//              browser builds a document, which takes a cheap phone 12 ms.
 //   scenes     functions that give SVG for a ground of w × h, made of pictures/parts.mjs
 //   icons      for the screens' own markup; "name=icon" where the screen's word is the better one. They become the
 //              feature's icons.ts, which loads with the feature. Core's load with the first screen: keep them few.

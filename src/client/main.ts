@@ -1,3 +1,4 @@
 import { Mobile } from './Mobile';
 
-Mobile.start();
+// A task of its own: together with loading the modules it would block a cheap phone for too long.
+setTimeout(Mobile.start);

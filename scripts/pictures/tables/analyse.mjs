@@ -1,9 +1,9 @@
 export const pictures = `
-tile/jdc-analyse.svg                    52x48   tile       sky     car
-tile/jsy-analyse.svg                    52x48   tile       amber   steering-wheel
-tile/highoccur-analyse.svg              52x48   tile       red     flame
-tile/drunkdriving-analyse.svg           52x48   tile       violet  glass-full
-tile/wffx.svg                           52x48   tile       sky     car
+tile/jdc-analyse.png                    52x48   tile       sky     car
+tile/jsy-analyse.png                    52x48   tile       amber   steering-wheel
+tile/highoccur-analyse.png              52x48   tile       red     flame
+tile/drunkdriving-analyse.png           52x48   tile       violet  glass-full
+tile/wffx.png                           52x48   tile       sky     car
 
 analyse/jdc.png                         47x44   tile       sky     car
 analyse/jsy.png                         47x44   tile       amber   steering-wheel

@@ -5,25 +5,25 @@ wifi-off
 `;
 
 export const pictures = `
-tile/btn-jtwfcx.svg                     52x48   tile       sky     car
-tile/btn-jszywbl.svg                    52x48   tile       amber   id
-tile/btn-etc.svg                        52x48   tile       teal    credit-card-pay
-tile/btn-jjggxx.svg                     52x48   tile       green   news
-tile/btn-xcjl.svg                       52x48   tile       violet  video
-tile/btn-rbcx.svg                       52x48   tile       sky     umbrella
-tile/btn-kckp.svg                       52x48   tile       amber   map-pin-check
-tile/btn-hljs.svg                       52x48   tile       teal    steering-wheel
-tile/btn-ycdz.svg                       52x48   tile       red     car-crash
-tile/btn-xxgz.svg                       52x48   tile       violet  road-off
-tile/btn-ssp.svg                        52x48   tile       red     camera-pin
-tile/btn-xxmf.svg                       52x48   tile       teal    school
-tile/btn-jhhsj.svg                      52x48   tile       sky     qrcode
-tile/btn-wzcx.svg                       52x48   tile       green   current-location
-tile/btn-gjhf.svg                       52x48   tile       violet  route
-tile/btn-clnj.svg                       52x48   tile       green   clipboard-check
-tile/btn-jszhz.svg                      52x48   tile       amber   calendar-repeat
-tile/btn-jtzx.svg                       52x48   tile       red     speakerphone
-tile/btn-cjg.svg                        52x48   tile       sky     building-bank
+tile/btn-jtwfcx.png                     52x48   tile       sky     car
+tile/btn-jszywbl.png                    52x48   tile       amber   id
+tile/btn-etc.png                        52x48   tile       teal    credit-card-pay
+tile/btn-jjggxx.png                     52x48   tile       green   news
+tile/btn-xcjl.png                       52x48   tile       violet  video
+tile/btn-rbcx.png                       52x48   tile       sky     umbrella
+tile/btn-kckp.png                       52x48   tile       amber   map-pin-check
+tile/btn-hljs.png                       52x48   tile       teal    steering-wheel
+tile/btn-ycdz.png                       52x48   tile       red     car-crash
+tile/btn-xxgz.png                       52x48   tile       violet  road-off
+tile/btn-ssp.png                        52x48   tile       red     camera-pin
+tile/btn-xxmf.png                       52x48   tile       teal    school
+tile/btn-jhhsj.png                      52x48   tile       sky     qrcode
+tile/btn-wzcx.png                       52x48   tile       green   current-location
+tile/btn-gjhf.png                       52x48   tile       violet  route
+tile/btn-clnj.png                       52x48   tile       green   clipboard-check
+tile/btn-jszhz.png                      52x48   tile       amber   calendar-repeat
+tile/btn-jtzx.png                       52x48   tile       red     speakerphone
+tile/btn-cjg.png                        52x48   tile       sky     building-bank
 
 guide/maker.svg                         183x10  scene      -       maker
 

@@ -1,9 +1,9 @@
 import { drivingLicence, form, vehicleLicence } from '../parts.mjs';
 
 export const pictures = `
-tile/traff_jdc_ysd.svg                  52x48   tile       green   map-pin
-tile/traff_jdc_sf.svg                   52x48   tile       amber   receipt-yuan
-tile/traff_jsz_zt.svg                   52x48   tile       sky     zoom-question
+tile/traff_jdc_ysd.png                  52x48   tile       green   map-pin
+tile/traff_jdc_sf.png                   52x48   tile       amber   receipt-yuan
+tile/traff_jsz_zt.png                   52x48   tile       sky     zoom-question
 
 traff/jdc/jingcha.png                   33x35   pin        action  shield-check
 

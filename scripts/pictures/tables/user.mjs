@@ -4,13 +4,13 @@ message
 `;
 
 export const pictures = `
-tile/user_myBusiness_info_clwz.svg      52x48   tile       sky     car
-tile/user_myBusiness_info_clbx.svg      52x48   tile       green   umbrella
-tile/user_myBusiness_info_etc.svg       52x48   tile       teal    credit-card-pay
-tile/user_myBusiness_info_jsz.svg       52x48   tile       amber   id
-tile/user_myBusiness_info_jtwf.svg      52x48   tile       red     receipt-yuan
-tile/user_myBusiness_info_xxmf.svg      52x48   tile       teal    school
-tile/user_myBusiness_info_preorder.svg  52x48   tile       violet  shopping-cart
+tile/user_myBusiness_info_clwz.png      52x48   tile       sky     car
+tile/user_myBusiness_info_clbx.png      52x48   tile       green   umbrella
+tile/user_myBusiness_info_etc.png       52x48   tile       teal    credit-card-pay
+tile/user_myBusiness_info_jsz.png       52x48   tile       amber   id
+tile/user_myBusiness_info_jtwf.png      52x48   tile       red     receipt-yuan
+tile/user_myBusiness_info_xxmf.png      52x48   tile       teal    school
+tile/user_myBusiness_info_preorder.png  52x48   tile       violet  shopping-cart
 
 user/gesturepassword/touxiang.png       52x49   soft       sky     user
 user/gesturepassword/ss01.png           63      ring       faint   -

@@ -25,7 +25,7 @@ function selectWidget({
   title,
   text,
   iconClass,
-  picture = `images/tile/${iconClass}.svg`,
+  picture = `images/tile/${iconClass}.png`,
   badge,
   time,
   onTap,
