@@ -13,6 +13,9 @@ export type Kept = Awaited<ReturnType<BrowserContext['storageState']>>;
 export const firstScreen = '.preLogin h1';
 export const homeRows = '.selectWidgetList_name';
 
+/** By then a start has opened its analytics frame and asked for a new version. */
+const startEnd = 6000;
+
 /** The build that phones get, with the sample city's server behind it. */
 export class Bench {
   static readonly dist = 'dist/bench';
@@ -80,6 +83,7 @@ export class Bench {
   async atHome<T>(use: (phone: Phone) => Promise<T>): Promise<T> {
     return this.withPhone(await this.loggedIn(), async (phone) => {
       await phone.start(homeRows);
+      await phone.page.waitForTimeout(startEnd - (await phone.page.evaluate(() => performance.now())));
       return use(phone);
     });
   }
