@@ -153,7 +153,7 @@ async function startHistory(history: PlaceHistoryHandler, place: SimplePlace): P
   loadAllFeatures();
 }
 
-const restoreLogin = () => quietly(fetchCurrentUser(), (user) => user && MySession.setLoginUser(user));
+const restoreLogin = () => quietly(fetchCurrentUser(), (user) => user && MySession.logIn(user));
 
 /** From the next start on the app opens without a network. */
 function keepCopy(): void {

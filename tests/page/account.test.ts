@@ -415,6 +415,19 @@ test('who types another password after a failed first login has that one', async
   expect(await sessionPhone(other)).toBe(phone);
 });
 
+test('a registration that is answered after its screen was left goes on with the vehicle', async () => {
+  const page = await app.open({ place: 'UserPlace:SetupUserRegisterView' });
+  await fill(page, { 手机号码: '13900000041', 验证码: '1357' });
+  await leave(page, () => tap(page, '下一步'));
+  await fill(page, { 登录密码: 'secret1' });
+  const late = await app.hold(page, 'register');
+  await tap(page, '下一步');
+  await late.reached();
+  await leaveWhileWaiting(page);
+  await late.release();
+  await place(page).toBe('SetupRegisterCarView');
+});
+
 test('a password that is changed after its screen was left logs out, and the user is told', async () => {
   const phone = '13800000002';
   const page = await app.open({ user: phone, place: 'SettingPlace:SetupAboutView' });

@@ -158,3 +158,19 @@ test('a plate that is saved after its screen was left is told, and home shows it
   await eventually(page, async () => (await card()).slice(0, 2)).toEqual(['奥A5D209', '2笔']);
   await place(page).toBe('SetupHomeView');
 });
+
+test('a plate that is answered after the login has ended logs nobody in', async () => {
+  const page = await app.open({ user: '13800000000' });
+  await openPlace(page, 'UserPlace:SetupEditRegisterCarView');
+  await fill(page, { 车牌号码: '5D209', 车辆识别代码: '230977' });
+  const late = await app.hold(page, 'addUserVeh');
+  await tap(page, '保存');
+  await openPlace(page, 'SettingPlace:SetupAdviseView');
+  await app.answer({ method: 'UserRemoteService.advise', code: 'M-12' });
+  await fill(page, { 意见反馈: '很好' });
+  await tap(page, '提交反馈');
+  await leave(page, () => tap(page, '重新登录'));
+  await late.release();
+  await told(page).toEqual(['车辆信息保存成功']);
+  expect(await page.evaluate(() => window.app.MySession.getUserId())).toBeNull();
+});

@@ -66,7 +66,7 @@ export const HandlerUtil = {
     if (user.status === UserStatus.未激活.code) {
       Dialogs.alertOnNextScreen('系统提示', '登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。');
     }
-    MySession.setLoginUser(user);
+    MySession.logIn(user);
     MySession.homeServicesStale = true;
     adviseStore.save(adviseStore.load() ?? new LocalUserAdviseInfo());
     if (user.currentVehicle) rememberLogin(user);

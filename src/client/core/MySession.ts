@@ -45,7 +45,7 @@ class UserSession {
 
 /** The fields that stand here outlive a user: they say who it is, or they are the city's. */
 class Session extends UserSession {
-  /** Set through `setLoginUser` and `logOut` only. */
+  /** Set through `logIn`, `setLoginUser` and `logOut` only. */
   loginUser: UUser | null = null;
   /** Counts the changes of the user: an answer belongs to the term in which it was asked for. */
   term = 0;
@@ -64,8 +64,19 @@ class Session extends UserSession {
   /** The home screen while it is shown. */
   homeView: { reloadServiceCities(): void } | null = null;
 
+  /** The server has accepted a login, or knows the remembered one. */
+  logIn(user: UUser): void {
+    this.forgetOtherUser(user);
+    this.announce(user);
+  }
+
+  /** The account as it is now; none when the login has ended. A late answer doesn't bring an ended login back. */
   setLoginUser(user: UUser | null): void {
-    if (user) this.forgetOtherUser(user);
+    if (!user) this.announce(null);
+    else if (this.loginUser) this.logIn(user);
+  }
+
+  private announce(user: UUser | null): void {
     this.loginUser = user;
     this.userExt = new UuserExt2();
     this.registerForPush();

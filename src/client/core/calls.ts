@@ -57,7 +57,7 @@ export function endVisit(): void {
   visit = new Map();
 }
 
-/** For a call whose failure isn't worth a word: `{ fail: ignore }`. */
+/** For a call whose failure isn't worth a word, here or on a later screen: `{ fail: ignore }`. */
 export const ignore = (failure: unknown): void => console.warn(failure);
 
 /** Reads. Gives nothing when the call has failed and the user has been told, or when the screen has been left. */
@@ -99,7 +99,7 @@ export async function send<T>(
     endWaiting();
   };
   // Whoever has left believes it done, unless told otherwise.
-  return follow(reply, options, end, handleFailure);
+  return follow(reply, options, end, options.fail === ignore ? checkLoginEnded : handleFailure);
 }
 
 /** Works in the background: no dialog, no word of a failure, and no matter which screen is shown. */

@@ -128,7 +128,7 @@ export class SetupHomeView extends PhoneView {
   private async restoreLogin(): Promise<void> {
     if (!userInfoStore.load()?.isRemembered()) return;
     const restored = await send(fetchCurrentUser, {
-      keep: (user) => user && MySession.setLoginUser(user),
+      keep: (user) => user && MySession.logIn(user),
       fail: (failure) => {
         handleFailure(failure);
         this.failureShow = MessageDialog.showNumber;

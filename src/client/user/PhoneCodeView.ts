@@ -1,13 +1,14 @@
 import { html } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { WebTransException } from '../../shared/rpc/WebTransException';
+import { LateLoginEvent } from '../core/events';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
-import { UserPlace } from '../places';
+import { HomePlace, UserPlace } from '../places';
 import { AccountFormView, isAccountPhone } from './AccountFormView';
 import { RegisterButton } from './common/RegisterButton';
 import { registerInputParam, serveProtocolParam } from './params';
@@ -30,6 +31,12 @@ export abstract class PhoneCodeView extends AccountFormView {
     this.purpose = purpose;
     const help = purpose === 'CHECKPHONE' ? 'advise' : purpose;
     this.codeButton = new RegisterButton({ help, onTap: () => this.requestCode() });
+  }
+
+  override init(): void {
+    super.init();
+    // The way back from a registration that is still on its way leads here.
+    this.on(LateLoginEvent, () => this.goToAfterSlide(new HomePlace()));
   }
 
   /** The server has been asked for a code; an empty answer means that it sent none. */

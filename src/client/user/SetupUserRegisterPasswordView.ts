@@ -65,7 +65,7 @@ export class SetupUserRegisterPasswordView extends AccountFormView {
       changesUser: true,
       keep: (user, isLeft) => {
         if (!user) return;
-        MySession.setLoginUser(user);
+        MySession.logIn(user);
         this.clientFactory.removeParams(weixinAccessTokenParam, loginChannelParam);
         this.putParam(fromChatAppParam, Boolean(token && channel));
         this.putParam(registerFlowParam, true);

@@ -25,7 +25,7 @@ export function bindVehicle({ hphm, hpzl, clsbdh }: VehicleData, city?: string):
 /** From the first own vehicle on, the phone remembers the user. */
 export function keepFirstVehicle(user: UUser): void {
   MySession.setLoginUser(user);
-  rememberLogin(user, new LocalUserInfo());
+  if (MySession.loginUser) rememberLogin(user, new LocalUserInfo());
 }
 
 export function tellBindingFailure(failure: unknown): void {

@@ -35,7 +35,7 @@ beforeEach(() => {
   vi.clearAllMocks();
   MyShellEventManager.isOnline = true;
   clientFactory.placeController.goTo(new TraffPlace('SetupJszView'));
-  MySession.setLoginUser(user);
+  MySession.logIn(user);
 });
 
 const network = '你的网络好像有点问题,请重试!';

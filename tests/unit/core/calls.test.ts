@@ -23,13 +23,13 @@ const dialog = vi.hoisted(() => {
 vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({ MessageDialog: dialog }));
 vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({ Toast: {} }));
 vi.mock('../../../src/client/core/ui/view/closeKeyboard', () => ({ closeKeyboard() {} }));
-const { ask, endVisit, quietly, send } = await import('../../../src/client/core/calls');
+const { ask, endVisit, ignore, quietly, send } = await import('../../../src/client/core/calls');
 const { PhoneView } = await import('../../../src/client/core/ui/view/PhoneView');
 
 stubStorage();
 vi.spyOn(console, 'warn').mockReturnValue();
 
-const logIn = (userId: number) => MySession.setLoginUser(new UUser({ userId }));
+const logIn = (userId: number) => MySession.logIn(new UUser({ userId }));
 
 /** A call that the test answers. */
 function pending<T = unknown>() {
@@ -122,6 +122,13 @@ test.each<[readonly (keyof typeof ways)[], keyof typeof meanwhile, unknown, Outc
     expect({ got: await result, ...seen, told: dialog.text ?? undefined }, name).toEqual(expected);
     expect(MySession.loginUser, name).toBe(expected.told === offer ? null : user);
   }
+});
+
+test('a failure that is not worth a word stays untold on the next screen, too', async () => {
+  const sent = send(() => Promise.reject(refusal), { fail: ignore });
+  endVisit();
+  await sent;
+  expect(dialog.text).toBeNull();
 });
 
 test('a screen has one send on its way about each thing; another tap only brings the waiting back', async () => {

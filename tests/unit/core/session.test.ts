@@ -33,7 +33,7 @@ beforeEach(() => {
   storage.clear();
   restart();
   vi.useFakeTimers({ now: 200 * day });
-  MySession.setLoginUser(new UUser({ userId: 7, city: 'Orla市' }));
+  MySession.logIn(new UUser({ userId: 7, city: 'Orla市' }));
 });
 
 test('the chosen city outlives the run, its region code only with the cities of this run', () => {
@@ -134,7 +134,7 @@ test('unread notices of replies are gathered for one user', () => {
   expect(messages.map(({ pushId }) => pushId)).toEqual([2]);
   expect(HandlerUtil.extractYjhfMessages([message(1, 'YJHF'), message(5, 'YJHF')])).toBe(unread);
   expect(unread.map(({ pushId }) => pushId)).toEqual([1, 5]);
-  MySession.setLoginUser(new UUser({ userId: 8 }));
+  MySession.logIn(new UUser({ userId: 8 }));
   expect(HandlerUtil.extractYjhfMessages([])).toEqual([]);
 });
 
@@ -158,7 +158,7 @@ test('whom the phone remembers is a user, too: the next one gets neither what wa
   clientFactory.putParam(begun, 'of 7');
   PayDoneEvent.register(onPayDone);
   // Without a vehicle: this login doesn't replace the record.
-  MySession.setLoginUser(new UUser({ userId: 8 }));
+  MySession.logIn(new UUser({ userId: 8 }));
   clientFactory.eventBus.fire(new PayDoneEvent());
   expect(onPayDone).not.toHaveBeenCalled();
   expect(clientFactory.getParam(begun)).toBeNull();
