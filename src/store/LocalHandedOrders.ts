@@ -4,7 +4,7 @@ import { store } from './store';
 
 /** An order that the phone was asked to pay. */
 export class HandedOrderInfo extends JSONSerializableBean({
-  /** A digest for each name of what it pays for: neither the user nor a plate can be read here. */
+  /** A digest for each name of what it pays for: no plate or number stands here in plain text. */
   marks: list(string),
   time: date,
 }) {}

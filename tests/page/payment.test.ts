@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { MobilePayRemoteService } from '../../src/shared/MobilePayRemoteService';
 import { MobilePayResultResponse } from '../../src/shared/model/pay/MobilePayResultResponse';
 import { useApp } from '../support/app';
-import { box, leave, logIn, openPlace, place, tap, told } from '../support/steps';
+import { box, fill, leave, logIn, openPlace, place, tap, told } from '../support/steps';
 
 const app = useApp();
 
@@ -128,6 +128,20 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       await openFine(page);
     },
   ],
+  [
+    'the user clears the cache and starts anew',
+    async (page) => {
+      await pay(page, 'none');
+      await page.keyboard.press('ContextMenu');
+      await tap(page, '清空缓存');
+      await leave(page, () => tap(page, '确定'));
+      await page.reload();
+      await place(page).toBe('SetupPreLoginView');
+      await leave(page, () => tap(page, '登录'));
+      await logIn(page);
+      await openFine(page);
+    },
+  ],
 ])('when %s, the same fine is ordered again only after a yes', async (_, payOnce) => {
   const page = await app.open({ user: '13800000000' });
   await openFine(page);
@@ -183,12 +197,23 @@ test.each(['queryTraffTypeNo', 'doPay'])('another tap while %s is on its way mak
   expect(await page.locator('[data-phone=pay]').count()).toBe(1);
 });
 
-test("the next user on the phone pays with an own card, never with the last user's", async () => {
+async function orderOtherCarsFine(page: Page) {
+  await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
+  await leave(page, () => tap(page, '其它车辆'));
+  await fill(page, { 车牌号码: '5D209', 车辆识别代码: '230977' });
+  await leave(page, () => tap(page, '查询'));
+  await leave(page, () => tap(page, '办理'));
+  await tap(page, '下一步');
+}
+
+test("the next user on the phone pays with an own card, and is asked before paying the last one's fine again", async () => {
   const page = await app.open({ user: '13800000000' });
   await openFine(page);
   await leave(page, () => page.getByText('银行卡', { exact: true }).click());
   await leave(page, () => page.getByText('6298 11** **** 0911').click());
   await page.getByText('629811******0911').waitFor();
+  await orderOtherCarsFine(page);
+  await phoneSays(page, 'none');
 
   await page.evaluate(() => window.app.MySession.setLoginUser(null));
   await openPlace(page, 'UserPlace:SetupLoginView');
@@ -218,4 +243,8 @@ test("the next user on the phone pays with an own card, never with the last user
   const [order, ...others] = await callsOf('doPay');
   expect(others).toEqual([]);
   expect(order.extParams).toMatchObject({ Cardno: '6222000000000009', Jszh: '807303199401183357', Hphm: '奥A90817' });
+
+  // What the last user may have paid is still the same fine.
+  await orderOtherCarsFine(page);
+  await told(page).toEqual([unconfirmed]);
 });

@@ -7,9 +7,6 @@ import { PreordersQueryResponse } from '../../../src/shared/model/preorders/Preo
 import { TraffRecord } from '../../../src/shared/model/TraffRecords';
 import { stubStorage } from '../../support/memoryStorage';
 
-const session = vi.hoisted(() => ({ userId: 7, getUserId: () => session.userId }));
-vi.mock('../../../src/client/core/MySession', () => ({ MySession: session }));
-
 const storage = stubStorage();
 let app: typeof import('../../../src/client/pay/common/HandedOrder');
 
@@ -20,7 +17,6 @@ async function reload() {
 
 beforeEach(async () => {
   storage.clear();
-  session.userId = 7;
   vi.useFakeTimers({ now: 5, toFake: ['Date'] });
   await reload();
 });
@@ -83,17 +79,13 @@ test.each([
   expect(purchases.map(app.mayBePaid)).toEqual(expected);
 });
 
-test('an order waits for its own user, and the storage tells nothing but its time', () => {
+test('the storage tells nothing of an order but its time', () => {
   new app.HandedOrder(fine({ xh: '1' }));
   expect(storage.all()).toEqual({
     'LocalHandedOrders.{"orders":[]}': expect.stringMatching(
       /^{"orders":\[{"marks":\["[\da-f]{32}","[\da-f]{32}"\],"time":"5"}\]}$/,
     ),
   });
-  session.userId = 8;
-  expect(app.mayBePaid(fine({ xh: '1' }))).toBe(false);
-  session.userId = 7;
-  expect(app.mayBePaid(fine({ xh: '1' }))).toBe(true);
 });
 
 test('only the last hundred orders are kept, for thirty days', () => {

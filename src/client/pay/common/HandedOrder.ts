@@ -1,14 +1,13 @@
 import { type MobilePayResultResponse, OrderStatus } from '../../../shared/model/pay/MobilePayResultResponse';
 import { Md5Util } from '../../../shared/rpc/Md5Util';
 import { HandedOrderInfo, handedOrdersStore, LocalHandedOrders } from '../../../store/LocalHandedOrders';
-import { MySession } from '../../core/MySession';
 import type { Purchase } from './Purchase';
 
 /** Banks settle within days; by then the server's lists tell the truth. */
 const keepTime = 30 * 24 * 3_600_000;
 const mostOrders = 100;
 
-/** Read once, so that it holds in this run also when the storage is full. Each mark fits one user only. */
+/** Read once, so that it holds in this run also when the storage is full. */
 let orders: HandedOrderInfo[] | undefined;
 
 function recentOrders(): HandedOrderInfo[] {
@@ -16,9 +15,10 @@ function recentOrders(): HandedOrderInfo[] {
   return orders.filter(({ time }) => Date.now() - Number(time) < keepTime);
 }
 
-const marksOf = ({ names }: Purchase) => names.map((name) => Md5Util.md5Hex(`${MySession.getUserId(true)} ${name}`));
+/** The phone's, not a user's: those who share a phone share a vehicle and its fines, too. */
+const marksOf = ({ names }: Purchase) => names.map((name) => Md5Util.md5Hex(name));
 
-/** Whether the user has had the phone pay for any of this, and isn't known to have kept the money. */
+/** Whether the phone was asked to pay for any of this, and the money may be gone. */
 export function mayBePaid(purchase: Purchase): boolean {
   const marks = marksOf(purchase);
   return recentOrders().some((order) => order.marks.some((mark) => marks.includes(mark)));

@@ -1,5 +1,6 @@
 import './SettingView.css';
 import { html } from 'lit-html';
+import { handedOrdersStore } from '../../../../store/LocalHandedOrders';
 import { forgetLogin } from '../../../../store/LocalUserInfo';
 import { clearStorage } from '../../../../store/MyJSONSerializable';
 import { HomePlace, LocationPlace } from '../../../places';
@@ -34,7 +35,10 @@ class Menu {
   }
 
   private clearCache(): void {
+    // A paid fine that is still listed is a likely reason to clear the cache: it must not be paid again unasked.
+    const handedOrders = handedOrdersStore.load();
     clearStorage();
+    if (handedOrders?.orders.length) handedOrdersStore.save(handedOrders);
     // The map goes on playing what it has on the phone.
     if (!isRoadMap()) MyNativeProxy.deleteAllMediaFiles();
     if (MyNativeProxy.clearCache()) this.logout();
