@@ -1,4 +1,4 @@
-import { isWebAddress, shell } from '../../platform/shell';
+import { shell, webAddress } from '../../platform/shell';
 
 /** What a phone's shell offers the page as its global object `NativeProxy`; any of it may be missing or fail. */
 export interface NativeBridge {
@@ -112,7 +112,8 @@ export const MyNativeProxy = {
   closeKeyboard: tell('closeKeyboard'),
   requestFocus: tell('requestFocus'),
   openDefaultBrowser(address: string): void {
-    if (isWebAddress(address) && !tell('openDefaultBrowser')(address)) open(address, '_blank', 'disabled');
+    const full = webAddress(address);
+    if (full && !tell('openDefaultBrowser')(full)) open(full, '_blank', 'disabled');
   },
   callPhoneNo: tell('callPhoneNo'),
   clearCache: tell('clearCache'),

@@ -134,12 +134,16 @@ export const browserShell: Omit<Shell, 'device'> = {
   },
 };
 
-/** A script address must not run in the app's page, nor any other kind reach the phone's files and apps. */
-export function isWebAddress(address: string): boolean {
+/**
+ * The address in full, if it is one of the web: a script address must not run in the app's page, nor any other kind
+ * reach the phone's files and apps. What is relative here the phone might read otherwise.
+ */
+export function webAddress(address: string): string | undefined {
+  const isFull = (text: string) => /^https?:\/\//i.test(text);
   try {
-    return /^https?:$/.test(new URL(address, document.baseURI).protocol);
+    return [address, new URL(address, document.baseURI).href].find(isFull);
   } catch {
-    return false;
+    return undefined;
   }
 }
 

@@ -1,4 +1,4 @@
-import { browserDevice, browserShell, isWebAddress } from './browserShell';
+import { browserDevice, browserShell, webAddress } from './browserShell';
 import type { PhoneShell, Shell } from './Shell';
 import { ShellFailure } from './ShellFailure';
 
@@ -93,7 +93,8 @@ export function createShell(phone: () => PhoneShell | undefined): Shell {
     },
     getPosition: (options) => inTime(shell.getPosition(options), options.timeout),
     openInAppBrowser(address, title) {
-      if (isWebAddress(address)) shell.openInAppBrowser(address, title);
+      const full = webAddress(address);
+      if (full) shell.openInAppBrowser(full, title);
     },
   };
 }

@@ -6,7 +6,7 @@ declare global {
   var phoneShell: PhoneShell | undefined;
 }
 
-export { isWebAddress } from './browserShell';
+export { webAddress } from './browserShell';
 export { cancelConfirm } from './confirm';
 export type * from './Shell';
 export const shell = createShell(() => globalThis.phoneShell);

@@ -78,7 +78,11 @@ test('a phone is asked to open addresses of the web only', () => {
     'file:///data',
     'data:text/html,x',
     'https://a.example/',
+    '\u00a0javascript:1',
   ];
   for (const address of addresses) shell.openInAppBrowser(address, 'title');
-  expect(openInAppBrowser.mock.calls).toEqual([['https://a.example/', 'title']]);
+  expect(openInAppBrowser.mock.calls).toEqual([
+    ['https://a.example/', 'title'],
+    ['https://lunvik.example/%C2%A0javascript:1', 'title'],
+  ]);
 });

@@ -27,8 +27,9 @@ DOMPurify.addHook('afterSanitizeAttributes', (element) => {
 
 /** In the app's own place a foreign page would reach the phone. */
 function openOutside(event: Event): void {
-  const link = (event.target as Element).closest('a');
-  if (!link?.href || /^(tel|sms|mailto):$/.test(link.protocol)) return;
+  // An anchor without an address leaves the tap to a link around it.
+  const link = (event.target as Element).closest<HTMLAnchorElement>('a[href]');
+  if (!link || /^(tel|sms|mailto):$/.test(link.protocol)) return;
   event.preventDefault();
   shell.openInAppBrowser(link.href, link.textContent);
 }
