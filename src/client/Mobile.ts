@@ -86,7 +86,12 @@ function showPlaces(): PlaceHistoryHandler {
     onMissing: onFeatureMissing,
   });
   clientFactory.navigation = {
-    back: () => history.back(),
+    back() {
+      if (history.back()) return true;
+      // The skip was meant for this step, not for the place that follows.
+      manager.skipNextPlaceChange = false;
+      return false;
+    },
     backTo: (place) => history.backTo(place),
     passOver: (leadOn) => history.passOver(leadOn),
     skipNext() {

@@ -16,6 +16,8 @@ interface Step {
   readonly place?: SimplePlace;
   /** Where the user was sent meanwhile: the browser moves below these entries, so they are added again. */
   readonly later: SimplePlace[];
+  /** The screen that `backTo` asked for meanwhile: the way goes on to it. */
+  goal?: SimplePlace;
 }
 
 const mostBackSteps = 16;
@@ -80,16 +82,17 @@ export class PlaceHistoryHandler {
     this.open(first);
   }
 
-  /** One step back; false when there is none. */
+  /** One step back; false when there is none. Asked twice before the browser has moved, it is still one. */
   back(): boolean {
-    if (this.depth > 0) this.stepBack(1);
+    if (this.depth > 0 && !this.stepOnItsWay) this.stepBack(1);
     return this.depth > 0;
   }
 
   /** Back to the nearest entry of this screen. Without one it opens anew: else its button would be dead. */
   backTo(place: SimplePlace): void {
     const steps = this.stepsTo(place);
-    if (steps) this.stepBack(steps);
+    if (this.stepOnItsWay) this.stepOnItsWay.goal = place;
+    else if (steps) this.stepBack(steps);
     else this.controller.goTo(place);
   }
 
@@ -147,8 +150,17 @@ export class PlaceHistoryHandler {
     }
   }
 
-  private stepsTo({ token }: SimplePlace): number {
-    return this.entry.below.findIndex((other) => (other || this.defaultPlace?.token) === token) + 1;
+  /** Another one would come back as a press of the browser's button. */
+  private get stepOnItsWay(): Step | undefined {
+    return this.step?.later.length ? undefined : this.step;
+  }
+
+  private stepsTo(place: SimplePlace): number {
+    return this.entry.below.findIndex((token) => this.names(token, place)) + 1;
+  }
+
+  private names(token: string, place: SimplePlace): boolean {
+    return (token || this.defaultPlace?.token) === place.token;
   }
 
   private stepBack(steps: number, place?: SimplePlace): void {
@@ -162,11 +174,12 @@ export class PlaceHistoryHandler {
     else this.replace(place);
   }
 
-  private arrive(entry: Entry, { place, later }: Step): void {
+  private arrive(entry: Entry, { place, later, goal }: Step): void {
     this.entry = entry;
     if (place) this.replace(place);
-    else if (!later.length) this.open(this.placeOf(entry.token));
-    for (const next of later) this.push(next);
+    if (later.length) for (const next of later) this.push(next);
+    else if (goal && !this.names(this.entry.token, goal)) this.backTo(goal);
+    else if (!place) this.open(this.placeOf(entry.token));
   }
 
   private open(place: SimplePlace): void {

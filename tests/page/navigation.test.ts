@@ -83,6 +83,21 @@ test('a step back and a place that follows it at once are both kept in their ord
   await expectAt(page, register, '注册');
 });
 
+test.each([
+  ['two steps back count once', ['', ''], about, '关于'],
+  ['two ways back to a screen count once', [retrieve, retrieve], retrieve, '忘记密码'],
+  ['the way back to a screen wins over a step back', ['', register], register, '注册'],
+])('before the browser has moved, %s', async (_, goals, token, name) => {
+  const page = await app.open({ place: register });
+  await openPlaces(page, retrieve, about, agreement);
+  await page.evaluate((tokens) => {
+    const { clientFactory, placeFromToken } = window.app;
+    for (const goal of tokens) goal ? clientFactory.goBackTo(placeFromToken(goal)!) : clientFactory.goBack();
+  }, goals);
+  await comeToRest(page);
+  await expectAt(page, token, name);
+});
+
 test('a skipped place leaves its entry, and is shown after all when no other follows', async () => {
   const page = await app.open({ place: register });
   const skipTo = (token: string) =>
@@ -100,6 +115,18 @@ test('a skipped place leaves its entry, and is shown after all when no other fol
   await expectAt(page, retrieve, '忘记密码');
   await skipTo(about);
   await expectAt(page, about, '关于');
+});
+
+test('a skipped step back that has nowhere to go does not hold up the next place', async () => {
+  const page = await app.open({ place: register });
+  await comeToRest(page);
+  const shown = await page.evaluate((token) => {
+    window.app.clientFactory.skipNextPlaceChange();
+    window.app.clientFactory.goBack();
+    window.app.goTo(token);
+    return document.querySelector('.AnimatedDisplay')!.textContent;
+  }, retrieve);
+  expect(shown).toContain('忘记密码');
 });
 
 test("the browser's back button closes the dialog first, then leaves the screen", async () => {
