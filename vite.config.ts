@@ -33,17 +33,10 @@ export default defineConfig(({ mode }) => {
         strategies: 'injectManifest',
         srcDir: 'src',
         filename: 'sw.ts',
-        injectManifest: { globPatterns: ['**/*.{html,js,css}', 'images/**'], rollupFormat: 'iife' },
+        injectManifest: { globPatterns: ['**/*.{html,js,css,webmanifest}', 'images/**'], rollupFormat: 'iife' },
         integration: { configureCustomSWViteBuild: (config) => void Object.assign(config, { logLevel: 'warn' }) },
-        manifest: {
-          name: 'Lunvik',
-          short_name: 'Lunvik',
-          lang: 'zh-CN',
-          display: 'standalone',
-          theme_color: '#008ad7',
-          background_color: '#008ad7',
-          icons: [{ src: 'images/logo.svg', sizes: 'any', type: 'image/svg+xml' }],
-        },
+        // index.html links its own: the plugin would link it from every page, by a wrong address under html/.
+        manifest: false,
       }),
     ],
   };
