@@ -33,7 +33,8 @@ const keys = new Map(
     return [href, revision ? `${href}?${revision}` : href];
   }),
 );
-const openCopy = () => caches.open('app');
+/** One for each address: a test build beside the app must not drop its files as old ones. */
+const openCopy = () => caches.open(scope);
 
 self.addEventListener('install', (event) => event.waitUntil(install()));
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
@@ -46,10 +47,17 @@ self.addEventListener('fetch', (event) => {
   const isPage = request.mode === 'navigate';
   if (keys.has(address)) {
     const isReload = isPage && ['no-cache', 'reload'].includes(request.cache);
-    event.respondWith(isReload ? fromServer(request).catch(() => fromCopy(address)) : fromCopy(address));
+    const answer = isReload ? fromServer(request).catch(() => fromCopy(address)) : fromCopy(address);
+    // A phone whose storage fails still has the server.
+    event.respondWith(answer.catch(() => fetch(request)));
     if (isPage) event.waitUntil(dropOldFiles());
   } else if (address.startsWith(`${scope}assets/`)) {
-    event.respondWith(caches.match(address).then((kept) => kept ?? fetch(request)));
+    event.respondWith(
+      caches.match(address).then(
+        (kept) => kept ?? fetch(request),
+        () => fetch(request),
+      ),
+    );
   }
 });
 

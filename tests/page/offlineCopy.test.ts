@@ -38,7 +38,7 @@ describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
 
   const read = (page: Page, path: string) => page.evaluate(async (url) => (await fetch(url)).text(), path);
   const keptFiles = (page: Page) =>
-    page.evaluate(async () => (await (await caches.open('app')).keys()).map(({ url }) => url));
+    page.evaluate(async (scope) => (await (await caches.open(scope)).keys()).map(({ url }) => url), app.address);
 
   test('opens the app without a network after the first visit, at a start and at a reload', async () => {
     const page = await openWithCopy();
@@ -60,9 +60,20 @@ describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
     const oldScripts = (await keptFiles(old)).filter((url) => url.endsWith('.js'));
 
     await publishNewBuild();
+    // A request at the moment of the change wakes the old worker, which the browser then keeps for minutes.
+    // So the test asks for nothing meanwhile, nor do the app's timers.
+    await page.addInitScript(() => {
+      const { setTimeout } = window;
+      Object.assign(window, { setTimeout: (run: () => void, ms = 0) => (ms < 3000 ? setTimeout(run, ms) : 0) });
+    });
+    const worker = await old.evaluateHandle(() => navigator.serviceWorker.controller);
     await page.reload();
     await page.getByText('新版本').waitFor();
-    await expect.poll(() => read(page, picture), { timeout: 30_000, interval: 500 }).toContain('redrawn');
+    await old.waitForFunction((first) => navigator.serviceWorker.controller !== first, worker, {
+      timeout: 30_000,
+      polling: 100,
+    });
+    await expect.poll(() => read(page, picture)).toContain('redrawn');
 
     const answers = await Promise.all(oldScripts.map((url) => fetch(url, { method: 'HEAD' })));
     const dropped = answers.filter(({ ok }) => !ok).map(({ url }) => url);
