@@ -79,7 +79,7 @@ export class PullList {
     this.portions = new Portions({ panel: this.panel, fromEnd: opensAtEnd, rowsClass, onMore });
     const { element } = this.panel;
     element.classList.add('PullList');
-    const onSight: IntersectionObserverCallback = ([mark]) => mark!.isIntersecting && this.loadPage();
+    const onSight: IntersectionObserverCallback = (entries) => entries.at(-1)!.isIntersecting && this.loadPage();
     this.observer = new IntersectionObserver(onSight, { root: element, rootMargin: '0px 0px 300px' });
     if (more) this.observer.observe(this.mark);
   }
