@@ -37,6 +37,7 @@ const keys = new Map(
 const openCopy = () => caches.open(scope);
 
 self.addEventListener('install', (event) => event.waitUntil(install()));
+self.addEventListener('message', () => self.skipWaiting());
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
 
 self.addEventListener('fetch', (event) => {

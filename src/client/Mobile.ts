@@ -29,6 +29,8 @@ import { changeSizeParam } from './version/params';
 
 const shellTimeout = 10_000;
 const longestRestore = 3000;
+/** By then a start has made all its requests. */
+const restingTime = 7000;
 const preLogin = () => new HomePlace('SetupPreLoginView');
 const isRemembered = () => userInfoStore.load()?.isRemembered();
 
@@ -155,7 +157,7 @@ async function startHistory(history: PlaceHistoryHandler, place: SimplePlace): P
   if (MyShellEventManager.isOnline) setTimeout(() => AnalyticsUtil.createRelayFrame(), 3000);
   setTimeout(() => MyVersionUpdate.check(false), 5000);
   idle().then(keepCopy);
-  loadAllFeatures();
+  loadAllFeatures().then(() => setTimeout(hurryNewCopy, restingTime));
 }
 
 const restoreLogin = () => quietly(fetchCurrentUser(), (user) => user && MySession.logIn(user));
@@ -168,6 +170,11 @@ function keepCopy(): void {
     ?.register('sw.js')
     .then((copy) => copy?.update())
     .catch(() => {});
+}
+
+/** A new copy that became ready while the page was loading is left waiting for minutes, unless it asks once more. */
+function hurryNewCopy(): void {
+  navigator.serviceWorker?.ready.then(({ waiting }) => waiting?.postMessage('take over'));
 }
 
 function hideSplash(): void {

@@ -60,12 +60,6 @@ describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
     const oldScripts = (await keptFiles(old)).filter((url) => url.endsWith('.js'));
 
     await publishNewBuild();
-    // A request at the moment of the change wakes the old worker, which the browser then keeps for minutes.
-    // So the test asks for nothing meanwhile, nor do the app's timers.
-    await page.addInitScript(() => {
-      const { setTimeout } = window;
-      Object.assign(window, { setTimeout: (run: () => void, ms = 0) => (ms < 3000 ? setTimeout(run, ms) : 0) });
-    });
     const worker = await old.evaluateHandle(() => navigator.serviceWorker.controller);
     await page.reload();
     await page.getByText('新版本').waitFor();
