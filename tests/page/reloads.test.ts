@@ -20,6 +20,7 @@ const builtViews = readdirSync('src/client', { recursive: true, encoding: 'utf8'
 /** On the way to an account, and where an address may take somebody who has none. */
 const guestViews = [
   'HomePlace:SetupRemindView',
+  'UserPlace:SetupJszExistView',
   'UserPlace:SetupLoginView',
   'UserPlace:SetupCheckUserPhoneNoView',
   'UserPlace:SetupUserRegisterPasswordView',

@@ -25,6 +25,12 @@ export class SetupJszExistView extends PhoneView {
     this.setRightButtonText('跳 过', () => this.goHome('登陆-登记驾驶证-跳过-(175)'));
   }
 
+  override onLoad() {
+    super.onLoad();
+    // The phone may not remember the user yet: after a reload there is no licence to show.
+    if (!MySession.loginUser) this.goToAfterSlide(new HomePlace('SetupPreLoginView'));
+  }
+
   protected override content() {
     return html`<div class="accountForm">
       <div class="card">${selectItem(StringUtil.maskMiddle(MySession.loginUser?.licenceNo, 5, 5), true)}</div>
