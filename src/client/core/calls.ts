@@ -1,6 +1,7 @@
 import { checkLoginEnded, handleFailure, isOutsideLoginScreens } from './MyAsyncCallback';
 import { MySession } from './MySession';
 import { MessageDialog } from './ui/dialog/MessageDialog';
+import { Toast } from './ui/dialog/Toast';
 
 /*
  * The one way to make a remote call. The back key closes the waiting dialog, so during any call the user can
@@ -35,6 +36,8 @@ export interface CallOptions<T> {
 }
 
 export interface SendOptions<T> extends CallOptions<T> {
+  /** The notice for a user who has left the screen before the answer came. */
+  readonly ifLeft?: string | ((value: T) => string);
   /** Tells apart what one screen may send side by side, such as the rows of a list. */
   readonly about?: unknown;
   /**
@@ -117,7 +120,7 @@ async function follow<T>(
   endWaiting: () => void,
   failWhenLeft: (failure: unknown) => void,
 ): Promise<Answer<T> | undefined> {
-  const { keep, fail = handleFailure } = options;
+  const { keep, ifLeft, fail = handleFailure } = options;
   const isOtherUser = watchUser(options);
   const ownVisit = visit;
   const isLeft = () => visit !== ownVisit;
@@ -125,8 +128,11 @@ async function follow<T>(
   endWaiting();
   if (isOtherUser()) return undefined;
   if (outcome.status === 'fulfilled') {
-    keep?.(outcome.value, isLeft());
-    return isLeft() ? undefined : { value: outcome.value };
+    const { value } = outcome;
+    keep?.(value, isLeft());
+    if (!isLeft()) return { value };
+    if (ifLeft) Toast.make(typeof ifLeft === 'string' ? ifLeft : ifLeft(value), 3000).show();
+    return undefined;
   }
   const failure: unknown = outcome.reason;
   if (isLeft()) failWhenLeft(failure);

@@ -4,7 +4,6 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { Toast } from '../core/ui/dialog/Toast';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 
@@ -48,7 +47,7 @@ export class SetupAdviseView extends PhoneView {
     }
     const sent = await send(() => MyRPC.user().advise(text, '其他'), {
       wait: '反馈意见发送中...',
-      keep: (_, isLeft) => isLeft && Toast.make(thanks, 3000).show(),
+      ifLeft: thanks,
     });
     if (sent) Dialogs.alert('系统提示', thanks, () => this.clientFactory.goBack());
   }

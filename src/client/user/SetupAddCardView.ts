@@ -6,7 +6,6 @@ import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { Toast } from '../core/ui/dialog/Toast';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
@@ -66,16 +65,16 @@ export class SetupAddCardView extends FormView {
     const saved = await send(() => MyRPC.user().saveUesrCardInfo(idNo, cardNo).then(present), {
       wait: '银行卡收藏中...',
       keep: keepCard,
+      ifLeft: savedText,
     });
     if (saved) Dialogs.alert('收藏银行卡', savedText, () => this.clientFactory.goBack());
   }
 }
 
-function keepCard(card: UCardInfo, isLeft: boolean): void {
+function keepCard(card: UCardInfo): void {
   const user = MySession.loginUser;
   if (!user) return;
   // An account that was fetched meanwhile has the card already.
   user.bankCards = [...(user.bankCards ?? []).filter(({ id }) => id !== card.id), card];
   MySession.setLoginUser(user);
-  if (isLeft) Toast.make(savedText, 3000).show();
 }

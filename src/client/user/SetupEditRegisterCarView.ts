@@ -5,7 +5,6 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { closeKeyboard } from '../core/ui/view/closeKeyboard';
 import { CoreUtil } from '../core/util/CoreUtil';
@@ -52,10 +51,8 @@ export class SetupEditRegisterCarView extends VehicleFormView {
     if (!isFit) return;
     const saved = await send(() => bindVehicle(vehicle, MobileConstants_.cityName), {
       wait: '修改登记车辆中...',
-      keep: (user, isLeft) => {
-        MySession.setLoginUser(user);
-        if (isLeft) Toast.make(savedText, 3000).show();
-      },
+      keep: (user) => MySession.setLoginUser(user),
+      ifLeft: savedText,
       fail: tellBindingFailure,
     });
     if (!saved) return;

@@ -1,7 +1,6 @@
 import { html } from 'lit-html';
 import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
-import { Toast } from '../core/ui/dialog/Toast';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
@@ -45,7 +44,7 @@ export class SetupNewPasswordView extends AccountFormView {
     }
     const reset = await send(() => MyRPC.user().resetpw(this.phoneNo, passwordDigest(password), this.code), {
       wait: '会员重设密码...',
-      keep: (_, isLeft) => isLeft && Toast.make('密码修改完成！', 3000).show(),
+      ifLeft: '密码修改完成！',
     });
     if (!reset) return;
     this.putParam(modifyPwSuccessParam, this.getTitle());

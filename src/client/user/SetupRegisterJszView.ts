@@ -5,7 +5,6 @@ import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { Toast } from '../core/ui/dialog/Toast';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
@@ -80,11 +79,11 @@ export class SetupRegisterJszView extends AccountFormView {
       },
       {
         wait: '登记驾驶证中...',
-        keep: (isDone, isLeft) => {
+        keep: (isDone) => {
           const user = MySession.loginUser;
           if (isDone && user) MySession.setLoginUser(Object.assign(user, { licenceNo, archiveNo }));
-          if (isLeft) Toast.make(isDone ? registeredText : refusedText, 3000).show();
         },
+        ifLeft: (isDone) => (isDone ? registeredText : refusedText),
       },
     );
     if (!registered) return;

@@ -14,6 +14,7 @@ vi.mock('../../../src/client/core/MyAsyncCallback', () => ({
 vi.mock('../../../src/client/core/HandlerUtil', () => ({
   HandlerUtil: { onLoginSuccess: () => world.events.push('logged in'), placeForServiceCode: () => undefined },
 }));
+vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({ Toast: {} }));
 vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => {
   const MessageDialog = {
     show: (_title: string, message: string) => {
