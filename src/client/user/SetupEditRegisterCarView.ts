@@ -5,6 +5,7 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { formNote } from '../core/ui/form/formNote';
 import { mButton } from '../core/ui/form/mButton';
 import { closeKeyboard } from '../core/ui/view/closeKeyboard';
 import { CoreUtil } from '../core/util/CoreUtil';
@@ -12,7 +13,6 @@ import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { VehicleFormView } from '../traff/common/VehicleFormView';
 import { bindVehicle, tellBindingFailure } from './bindVehicle';
-import { formNote } from './formNote';
 
 const savedText = '车辆信息保存成功';
 

@@ -7,7 +7,7 @@ import { selectItem } from '../core/ui/list/selectItem';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace } from '../places';
-import { licenceNote } from './formNote';
+import { licenceNote } from './licenceNote';
 
 /** Takes the place of the licence form when the account has a licence already. */
 export class SetupJszExistView extends PhoneView {

@@ -1,6 +1,6 @@
+import { donePanel } from '../core/ui/view/donePanel';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { UserPlace } from '../places';
-import { donePanel } from './donePanel';
 import { modifyPwSuccessParam, otherIdPageParam } from './params';
 
 /** The password is new. Every way out leads to the login, and from there home. */

@@ -7,8 +7,8 @@ import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { AccountFormView, passwordDigest } from './AccountFormView';
+import { passwordSteps } from './accountSteps';
 import { modifyPwSuccessParam, passwordResetParam } from './params';
-import { passwordSteps } from './stepBar';
 
 /** A new password in place of the forgotten one. */
 export class SetupNewPasswordView extends AccountFormView {

@@ -6,15 +6,15 @@ import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { formNote } from '../core/ui/form/formNote';
 import { mButton } from '../core/ui/form/mButton';
 import { CoreUtil } from '../core/util/CoreUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { VehicleFormView } from '../traff/common/VehicleFormView';
+import { registerSteps } from './accountSteps';
 import { bindVehicle, keepFirstVehicle, tellBindingFailure } from './bindVehicle';
-import { formNote } from './formNote';
 import { fromChatAppParam, licenceFlowParam, registerFlowParam } from './params';
-import { registerSteps } from './stepBar';
 
 /** Nobody uses the app without a vehicle: a new user registers one here, and so does who has none any more. */
 export class SetupRegisterCarView extends VehicleFormView {

@@ -13,9 +13,9 @@ import { HomePlace } from '../places';
 import { paperHint } from '../traff/common/paperHint';
 import { TraffUtil } from '../traff/common/TraffUtil';
 import { AccountFormView } from './AccountFormView';
-import { licenceNote } from './formNote';
+import { registerSteps } from './accountSteps';
+import { licenceNote } from './licenceNote';
 import { fromChatAppParam, licenceFlowParam } from './params';
-import { registerSteps } from './stepBar';
 
 const registeredText = '登记驾驶证成功！';
 const refusedText = '登记驾驶证号失败！';

@@ -1,6 +1,6 @@
+import { donePanel } from '../core/ui/view/donePanel';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, UserPlace } from '../places';
-import { donePanel } from './donePanel';
 
 /** The end of a registration. */
 export class SetupRegisterSuccessView extends PhoneView {

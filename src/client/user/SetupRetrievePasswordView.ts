@@ -8,9 +8,9 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
+import { passwordSteps } from './accountSteps';
 import { PhoneCodeView } from './PhoneCodeView';
 import { passwordResetParam } from './params';
-import { passwordSteps } from './stepBar';
 
 /** Who has forgotten the password proves the phone number instead. */
 export class SetupRetrievePasswordView extends PhoneCodeView {

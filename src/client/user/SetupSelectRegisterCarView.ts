@@ -4,13 +4,13 @@ import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
 import { MySession } from '../core/MySession';
+import { formNote } from '../core/ui/form/formNote';
 import { mButton } from '../core/ui/form/mButton';
 import { selectItem } from '../core/ui/list/selectItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
 import { AccountFormView } from './AccountFormView';
 import { bindVehicle, keepFirstVehicle, tellBindingFailure } from './bindVehicle';
-import { formNote } from './formNote';
 
 /** A user with several vehicles from an older version chooses one of them as the own one. */
 export class SetupSelectRegisterCarView extends AccountFormView {

@@ -11,6 +11,7 @@ import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { AccountFormView, passwordDigest } from './AccountFormView';
+import { registerSteps } from './accountSteps';
 import {
   fromChatAppParam,
   loginChannelParam,
@@ -18,7 +19,6 @@ import {
   verifiedPhoneParam,
   weixinAccessTokenParam,
 } from './params';
-import { registerSteps } from './stepBar';
 
 /** The password makes the account; its user is logged in at once. */
 export class SetupUserRegisterPasswordView extends AccountFormView {

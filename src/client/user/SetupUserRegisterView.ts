@@ -7,6 +7,7 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
+import { registerSteps } from './accountSteps';
 import { chatAppLogin } from './chatAppLogin';
 import { PhoneCodeView, tellCheckFailure } from './PhoneCodeView';
 import {
@@ -16,7 +17,6 @@ import {
   verifiedPhoneParam,
   weixinAccessTokenParam,
 } from './params';
-import { registerSteps } from './stepBar';
 
 /** Registration begins with a phone number and the consent to the agreement. */
 export class SetupUserRegisterView extends PhoneCodeView {

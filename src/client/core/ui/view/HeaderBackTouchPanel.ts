@@ -9,14 +9,18 @@ const keyboardTime = 300;
 /** What the header's back button does. Screens switch its navigation off, or take the next tap over. */
 export class HeaderBackTouchPanel {
   navigationEnabled = true;
-  private backPlace: SimplePlace | null = null;
+  private backAction: (() => void) | null = null;
   private readonly tapHandlers: (() => void)[] = [];
   private nextTap: (() => void) | null = null;
   private isTaken = false;
   private isLeaving = false;
 
   setBackPlace(place: SimplePlace | null): void {
-    this.backPlace = place;
+    this.backAction = place && (() => clientFactory.placeController.goTo(place));
+  }
+
+  setBackAction(action: () => void): void {
+    this.backAction = action;
   }
 
   /** Hears of every tap, beside what the button does itself. */
@@ -53,7 +57,7 @@ export class HeaderBackTouchPanel {
 
   private leave(): void {
     const { placeController } = clientFactory;
-    if (this.backPlace) placeController.goTo(this.backPlace);
+    if (this.backAction) this.backAction();
     else if (placeController.where?.view === 'SetupHomeView' || !clientFactory.goBack())
       placeController.goTo(new HomePlace());
   }

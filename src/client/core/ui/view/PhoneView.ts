@@ -250,6 +250,12 @@ export abstract class PhoneView implements SimpleView {
     this.atEnd(() => MyShellEventManager.removeBackHandler(handler));
   }
 
+  /** The header's button, a swipe and the back key all do this in place of a step back. */
+  protected takeBack(action: () => void): void {
+    this.backPanel.setBackAction(action);
+    this.onBack(action);
+  }
+
   protected atEnd(end: () => void): void {
     if (this.isStopped) end();
     else this.endings.push(end);
