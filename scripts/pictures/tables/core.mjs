@@ -42,6 +42,9 @@ state/no-message.svg                    104     state      ink     message-off
 
 core/agreeA.png                         18      box        action  check
 core/agreeB.png                         18      plain      faint   square
+core/add-photo.png                      30      plain      action  camera-plus
+core/call.png                           36      disc       green   phone
+core/site.png                           40      soft       sky     map-pin
 core/deleteA.png                        24      plain      ink     trash
 core/deleteA-1.png                      24      plain      ink     trash
 core/divide.png                         1x20    bar        line    -

@@ -1,0 +1,37 @@
+import './DeletablePhotoView.css';
+import { html } from 'lit-html';
+import { showActionSheet } from '../dialog/actionSheet';
+import { noDataWidget } from '../list/noDataWidget';
+import { PhoneView } from '../view/PhoneView';
+import { jpegAddress } from './photoTile';
+
+/** One photo that the user has taken, as large as the screen. "删除" asks in a sheet, deletes it and goes back. */
+export abstract class DeletablePhotoView extends PhoneView {
+  /** Stands above the sheet's buttons. */
+  protected readonly question?: string;
+
+  override init(): void {
+    super.init();
+    this.setRightButtonText('删除', () => this.askToDelete());
+  }
+
+  protected override content() {
+    const photo = this.getPhoto();
+    if (!photo) return noDataWidget('暂无照片', 'no-photo');
+    return html`<img class="deletablePhoto" src=${jpegAddress(photo)} alt="照片" />`;
+  }
+
+  /** The Base64 text of a JPEG; none after a reload. */
+  protected abstract getPhoto(): string | null | undefined;
+
+  /** Removes it where the screen before finds it. */
+  protected abstract deletePhoto(): void;
+
+  private askToDelete(): void {
+    const onTap = () => {
+      this.deletePhoto();
+      this.backPanel.goBack();
+    };
+    showActionSheet([{ text: '删除', isDestructive: true, onTap }], this.question);
+  }
+}
