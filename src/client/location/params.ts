@@ -1,8 +1,14 @@
 import type { InsuranceCompany } from '../../shared/model/InsuranceCompany';
 import { param } from '../core/params';
 
-/** The road map opens without asking for the phone's position service. */
+/** In spite of its name: the road map tells the user when the network or the position service is off. */
 export const ignoreGpsWarningParam = param<boolean>('ignoreGPSWran', 'SetupRoadSpeedView');
+/** The road map opens with the self-service terminals on it; the value is their service's code. */
+export const nearbyTerminalsParam = param<string>('fjzd', 'SetupRoadSpeedView');
+/** The road map is opened by the screen that starts a recording, which has warned the user already. */
+export const loadCollectInfoParam = param<boolean>('loadCollectInfo', 'SetupRoadSpeedView');
+/** The road map is opened to share the trip. */
+export const loadShareInfoParam = param<boolean>('loadShareInfo', 'SetupRoadSpeedView');
 /** The accident report was begun from the quick-claim service, and ends there. */
 export const fromQuickClaimParam = param<boolean>('SetupUploadResultView_NextView', 'SetupUploadResultView');
 /** The six photos of the accident report that is being written. */

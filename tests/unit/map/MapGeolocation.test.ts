@@ -35,6 +35,14 @@ it('fails when the converter gives no answer', async () => {
   await expect(position).rejects.toMatchObject({ code: 2 });
 });
 
+it('keeps a watch going while the converter is out of reach', async () => {
+  const watchPosition = (_: unknown, tell: (fix: unknown) => void) => tell(coordinates);
+  Object.assign(globalThis, { phoneShell: { watchPosition } });
+  const fix = new Promise((onFix, onFailure) => MapGeolocation.watchPosition({}, onFix, onFailure));
+  mapStandIn.questions[0]!.answer(null);
+  expect(await fix).toMatchObject({ longitude: expect.closeTo(114.312, 3), latitude: expect.closeTo(30.603, 2) });
+});
+
 it("leaves a position alone that is in the map's coordinates already", async () => {
   Object.assign(globalThis, { NativeProxy: { gpsCoorType: () => 'mapll' } });
   expect(await MapGeolocation.getCurrentPosition()).toEqual(coordinates);

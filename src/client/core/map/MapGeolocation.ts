@@ -1,11 +1,14 @@
+import type { Point } from '../../../platform/map';
+import { fromGps } from '../../../platform/map/datum';
 import { type Failure, type Fix, type Stop, shell } from '../../../platform/shell';
 import { ShellFailure } from '../../../platform/shell/ShellFailure';
 import { MyNativeProxy } from '../MyNativeProxy';
 import { MapApi } from './MapApi';
 
-async function onMap(fix: Fix): Promise<Fix> {
+async function onMap(fix: Fix, otherwise?: (position: Point) => Point): Promise<Fix> {
   if (MyNativeProxy.getGpsCoorType() !== 'def') return fix;
-  const point = await MapApi.convertorTranslate({ lng: fix.longitude, lat: fix.latitude });
+  const position = { lng: fix.longitude, lat: fix.latitude };
+  const point = (await MapApi.convertorTranslate(position)) ?? otherwise?.(position);
   if (!point) throw new ShellFailure('No converter for the position', 2);
   return { ...fix, longitude: point.lng, latitude: point.lat };
 }
@@ -25,11 +28,8 @@ export const MapGeolocation = {
   watchPosition(options: PositionOptions, onFix: (fix: Fix) => void, onFailure: (failure: Failure) => void): Stop {
     // The converter may answer after the end.
     let isWatching = true;
-    const convert = (fix: Fix) =>
-      onMap(fix).then(
-        (moved) => isWatching && onFix(moved),
-        (failure) => isWatching && onFailure(failure),
-      );
+    // A drive goes on where there is no network: the phone works the shift out itself then.
+    const convert = (fix: Fix) => onMap(fix, fromGps).then((moved) => isWatching && onFix(moved));
     const stop = shell.watchPosition(withoutIdleTimeout(options), convert, onFailure);
     return () => {
       isWatching = false;

@@ -1,0 +1,72 @@
+import type { Point } from '../../../platform/map';
+import type { Fix } from '../../../platform/shell';
+import { LinePoint } from '../../../shared/model/LinePoint';
+import { GeoUtil } from '../../../shared/util/GeoUtil';
+
+/* Which of the phone's fixes can be believed. Lengths are metres, speeds metres per second. */
+
+/** A fix that may be further off than this says little about the road. */
+export const worstAccuracy = 100;
+const topSpeed = 40;
+const shortestStep = 10;
+const longestStep = 10_000;
+/** A car that stands still gets a point this often, in ms. */
+const standingGap = 30_000;
+
+export const pointOf = ({ longitude, latitude }: Fix | LinePoint): Point => ({ lng: longitude!, lat: latitude! });
+
+export const metresBetween = (a: LinePoint, b: LinePoint) =>
+  GeoUtil.distance(a.longitude!, a.latitude!, b.longitude!, b.latitude!);
+
+const millisBetween = (a: LinePoint, b: LinePoint) => Math.abs(Number(b.timestamp) - Number(a.timestamp));
+
+export const secondsBetween = (a: LinePoint, b: LinePoint) => Math.trunc(millisBetween(a, b) / 1000);
+
+/** Phones say 0 for what they don't know, and their own clock counts, not the satellites'. */
+export function linePointOf(fix: Fix, now = new Date()): LinePoint {
+  return new LinePoint({
+    longitude: fix.longitude,
+    latitude: fix.latitude,
+    accuracy: fix.accuracy,
+    altitude: fix.altitude || null,
+    altitudeAccuracy: fix.altitudeAccuracy || null,
+    heading: fix.heading || null,
+    speed: fix.speed || null,
+    timestamp: now,
+    lastModified: now,
+  });
+}
+
+/** No car gets from one to the other so fast, even if both are as far off as they admit. */
+export function isJump(from: LinePoint, to: LinePoint): boolean {
+  const seconds = secondsBetween(from, to);
+  return seconds > 0 && metresBetween(from, to) > topSpeed * seconds + (from.accuracy ?? 0) + (to.accuracy ?? 0);
+}
+
+/** Whether the point continues a track that has begun. */
+export function continuesTrack(track: readonly LinePoint[], point: LinePoint): boolean {
+  const last = track.at(-1)!;
+  const [step, gap] = [metresBetween(last, point), millisBetween(last, point)];
+  if (gap < 2000) return false;
+  // The first fixes may be the wrong ones: a young track gets away from them after a while.
+  const isSpeedTested = track.length > 3 || gap < 10_000;
+  if (isSpeedTested && step / secondsBetween(last, point) > topSpeed) return false;
+  return (step > shortestStep || gap > standingGap) && step < longestStep;
+}
+
+/** What the fix at the end of a drive adds to its distance. */
+export function closingLeg(track: readonly LinePoint[], fix: LinePoint): number {
+  const last = track.at(-1);
+  if (!last || track.length < 2 || fix.accuracy! > worstAccuracy) return 0;
+  const step = metresBetween(last, fix);
+  const isStanding = step < shortestStep && millisBetween(last, fix) < standingGap;
+  return isJump(last, fix) || isStanding || step > longestStep ? 0 : step;
+}
+
+/** Heading and speed from the way since the last point, where the phone gave none. */
+export function fillMotion(last: LinePoint, point: LinePoint): void {
+  if ((point.heading ?? -1) < 0) {
+    point.heading = GeoUtil.bearing(last.longitude!, last.latitude!, point.longitude!, point.latitude!);
+  }
+  if ((point.speed ?? -1) < 0) point.speed = metresBetween(last, point) / secondsBetween(last, point);
+}

@@ -1,0 +1,80 @@
+import './RoadVideoPanel.css';
+import { html, nothing, render } from 'lit-html';
+import type { AddressAndDeviceInfoV2 } from '../../../shared/model/AddressAndDeviceInfoV2';
+import { AnalyticsUtil } from '../../core/AnalyticsUtil';
+import { ask } from '../../core/calls';
+import { MyRPC } from '../../core/MyRPC';
+import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
+import { Overlay } from '../../core/ui/dialog/Overlay';
+import { icon } from '../../core/ui/icons';
+import { VideoUtil } from './VideoUtil';
+
+type Camera = Pick<AddressAndDeviceInfoV2, 'tag' | 'ipaddress' | 'sourcepath'>;
+
+/** One road camera over a map: its picture, and after a tap its video. */
+export class RoadVideoPanel extends Overlay {
+  private readonly camera: Camera;
+  private readonly channel: string;
+  private picture = '';
+  private video: HTMLVideoElement | undefined;
+  private isVideoAsked = false;
+  private isWaiting = false;
+
+  constructor(camera: Camera) {
+    super('RoadVideoPanel');
+    this.camera = camera;
+    this.channel = String(Number(camera.sourcepath) - 1);
+  }
+
+  async show(): Promise<void> {
+    this.showContent(this.card());
+    const links = await ask(this.linksOf('pic'));
+    this.picture = links?.value?.get(`${this.camera.ipaddress}&${this.channel}`) ?? '';
+    this.draw();
+  }
+
+  override hide(): this {
+    this.video?.pause();
+    return super.hide();
+  }
+
+  private draw(): void {
+    render(this.card(), this.element);
+  }
+
+  private card() {
+    const still = html`<button class="RoadVideoPanel_picture" aria-label="播放" @click=${() => this.play()}>
+      ${this.picture ? html`<img src=${this.picture} alt="" />` : nothing}
+      <span><i class=${this.isWaiting ? 'spinner' : 'RoadVideoPanel_play'}></i></span>
+    </button>`;
+    return html`<section role="dialog">
+      <header>
+        <h2 class="ellipsis">${this.camera.tag}</h2>
+        <button aria-label="关闭" @click=${() => this.hide()}>${icon.close}</button>
+      </header>
+      ${this.video ?? still}
+    </section>`;
+  }
+
+  private async play(): Promise<void> {
+    if (this.isVideoAsked) return;
+    this.isVideoAsked = this.isWaiting = true;
+    this.draw();
+    AnalyticsUtil.trackEventChecked('路上', '点击', '路上-路口视频标记查看-播放-(98)');
+    const links = await ask(this.linksOf('video'));
+    this.isWaiting = false;
+    // After a failure the play key has to work again.
+    this.isVideoAsked = links !== undefined;
+    if (!this.isShown) return;
+    const address = [...(links?.value?.values() ?? [])].at(-1);
+    if (address) {
+      this.video = VideoUtil.createVideo(address);
+      VideoUtil.playDeferred(this.video);
+    } else if (links) MessageDialog.show('视频', '暂无相关视频！').setButtons(true, false).setOkText('Ok');
+    this.draw();
+  }
+
+  private linksOf(kind: 'pic' | 'video') {
+    return MyRPC.route().getRoadPicAndVideoV2(this.camera.ipaddress, this.channel, kind);
+  }
+}
