@@ -26,8 +26,8 @@ export interface PictureOptions {
 /** A position in GPS coordinates, unless the phone says otherwise. */
 export type Fix = Omit<GeolocationCoordinates, 'toJSON'>;
 
-/** Where an operation on files ended: no storage at all, no such folder, no such file, or a broken download. */
-export type FileStep = 'storage' | 'folder' | 'file' | 'download';
+/** Where an operation on files ended: no storage at all, no such folder, no such file, no room, or a broken download. */
+export type FileStep = 'storage' | 'folder' | 'file' | 'space' | 'download';
 
 export interface Failure {
   /** Of a position: 1 refused by the user, 2 not to be had, 3 too late. Of a download: the HTTP status, or 0. */

@@ -39,7 +39,8 @@ export const download: Shell['download'] = async (address, folder, name, onProgr
     // The storage takes a file whole or not at all: a broken download leaves nothing.
     await storage.put(keyOf(folder, name), counted(response, onProgress));
   } catch (reason) {
-    throw reason instanceof ShellFailure ? reason : new ShellFailure(String(reason), 0, 'download');
+    if (reason instanceof ShellFailure) throw reason;
+    throw new ShellFailure(String(reason), 0, (reason as Error).name === 'QuotaExceededError' ? 'space' : 'download');
   }
   return (await findFile(folder, name))!;
 };
