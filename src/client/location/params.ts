@@ -1,4 +1,5 @@
 import type { InsuranceCompany } from '../../shared/model/InsuranceCompany';
+import type { PicEvidenceRequest } from '../../shared/model/PicEvidenceRequest';
 import { param } from '../core/params';
 
 /** In spite of its name: the road map tells the user when the network or the position service is off. */
@@ -17,3 +18,16 @@ export const accidentPhotoParams = [1, 2, 3, 4, 5, 6].map((slot) =>
 );
 /** The region's insurers, fetched once for a report. */
 export const companiesParam = param<readonly InsuranceCompany[]>('companies', 'SetupAccidentMessageView');
+/** The parties of the report that is being written, and its case number once the server has given one. */
+export const accidentReportParam = param<PicEvidenceRequest>('uploadData', 'SetupAccidentMessageView');
+/** Whoever begins a new report removes these. */
+export const lastReportParams = [accidentReportParam, ...accidentPhotoParams, companiesParam];
+/** Which photo is looked at: its position in the report, or `retakenPhoto`. */
+export const photoPositionParam = param<number>('picDetail', 'SetupPicDetailView');
+/** In place of a position: the photo belongs to a case whose photos were refused. */
+export const retakenPhoto = 99;
+/** That photo's `detailId`. */
+export const retakenPhotoIdParam = param<number>('pic', 'SetupPicDetailView');
+/** The number of the case whose photos the server has just taken. */
+export const accidentResultParam = param<string>('accidentResult', 'SetupUploadResultView');
+export const uploadTypeParam = param<'submit' | 'resubmit'>('Type', 'SetupUploadResultView');

@@ -1,3 +1,4 @@
+import type { RemoterespyResponseData } from '../../shared/model/remoterespy/RemoterespyResponseData';
 import { param } from '../core/params';
 import { YcdzPlace } from '../places';
 
@@ -5,3 +6,5 @@ import { YcdzPlace } from '../places';
 export const accidentIdParam = (
   view: 'RemoteResponsibilityView' | 'SetupAccidentSuccessView' | 'RemoteResponsibilityPhotoView',
 ) => param<string>(YcdzPlace.key, view);
+/** The case whose refused photos are being taken again: it holds only those, each with its new image or none. */
+export const retakeParam = param<RemoterespyResponseData>('detail', 'RemoteResponsibilityPhotoView');
