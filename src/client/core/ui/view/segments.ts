@@ -8,7 +8,7 @@ import type { Content } from '../content';
  *   segments(['电子警察', '现场处罚'], this.tab, (tab) => this.showTab(tab))
  */
 export function segments(labels: readonly Content[], selected: number, onSelect: (at: number) => void) {
-  return html`<div class="segments" role="tablist">
+  return html`<div class="segments_bar" role="tablist">
     ${labels.map(
       (label, at) =>
         html`<button role="tab" aria-selected=${at === selected} @click=${() => at !== selected && onSelect(at)}>
