@@ -14,14 +14,14 @@ const owner = { userId: 10001, phone: '13800000000', buyerName: '陆知远', ord
 const stamp = (date: Date) => DateUtil.format('yyyyMMddHHmmss', date);
 const mirrorImei = '866301040070018';
 
-/** One mirror in each state: bought, installed, with its activation code fetched, and activated. */
+/** One mirror in each state: bought, installed, with its activation code fetched, activated; one that needs no shop, and a gift. */
 export const createMirrorOrders = (): OrderDetail[] => [
   new OrderDetail({ ...owner, orderRef: 'MV60418', orderText: '奥A5J771', state: '00', activationState: '00' }),
   new OrderDetail({ ...owner, orderRef: 'MV60377', orderText: '奥A92M08', state: '01', outletCode: 'AZ1002' }),
   new OrderDetail({
     ...owner,
     orderRef: 'MV60251',
-    orderText: '奥A6K88B',
+    orderText: '奥A8F302',
     state: '01',
     activationState: '01',
     deviceKey: '5527081',
@@ -37,6 +37,15 @@ export const createMirrorOrders = (): OrderDetail[] => [
     outletCode: 'AZ1001',
     carBrandCode: 'A01',
     carModelCode: 'A0102',
+  }),
+  new OrderDetail({ ...owner, orderRef: 'MV59871', orderText: '奥A3R560', orderFlag: true }),
+  new OrderDetail({
+    orderRef: 'MV59630',
+    orderText: '奥A6K88B',
+    userId: 10010,
+    phone: '13800000010',
+    buyerName: '秦月华',
+    orderFlag: false,
   }),
 ];
 

@@ -48,7 +48,11 @@ export const hljsDesk: Desk<typeof HljsRemoteService> = (session) => {
   };
 
   return {
-    listHljsOrder: (userId) => world.mirrorOrders.filter((order) => order.userId === userId),
+    /** The user's own orders, and what others have bought for the user's cars. */
+    listHljsOrder(userId) {
+      const plates = session.ownerWith(userId).user.vehicles?.map(({ hphm }) => hphm);
+      return world.mirrorOrders.filter((order) => order.userId === userId || plates?.includes(order.orderText));
+    },
     HljsCheckUnbunding: (codes) =>
       new UnbundResp({
         result: result(UnbundResult.查询解绑成功),
@@ -64,7 +68,9 @@ export const hljsDesk: Desk<typeof HljsRemoteService> = (session) => {
     getActiveCode(_userId, orderNo) {
       const order = orderOf(orderNo);
       order.deviceKey ||= String(randomInt(1_000_000, 9_999_999));
-      order.activationState = '01';
+      // The sample owner types it into the mirror at once.
+      order.activationState = activated;
+      world.setMirror(order.orderText, 70000 + randomInt(999));
       return order.deviceKey;
     },
     hsjActiveV2(userId, code) {

@@ -1,5 +1,12 @@
 import { dark, mirrorShape, paper, path, rect, red, stroke, text } from '../parts.mjs';
 
+export const icons = `
+phone
+photo
+star
+unlink
+`;
+
 export const pictures = `
 sample/mirror-serial.svg                319x215 scene      -       mirrorSerial
 sample/mirror-code.svg                  319x215 scene      -       mirrorActivation

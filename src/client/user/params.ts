@@ -1,5 +1,6 @@
 import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
 import { param } from '../core/params';
+import type { OwnerForm } from '../hljs/common/OwnerForm';
 import { UserPlace } from '../places';
 
 /** The login screen is opened again after the way to a new password: it belongs to the app's start, not to a screen. */
@@ -36,3 +37,14 @@ export const verifiedPhoneParam = param<string>(UserPlace.key, 'SetupUserRegiste
 export const passwordResetParam = param<string>(UserPlace.key, 'SetupNewPasswordView');
 /** Goes on with what needed a login. The login screen calls it once it has gone back. */
 export const afterLoginParam = param<() => void>(UserPlace.key, 'SetupLoginView', { outlivesUser: true });
+
+/** The serial number of the mirror to register. */
+export const mirrorSerialParam = param<string>(UserPlace.key, 'SetupRuwRecordView');
+export interface MirrorRegistration {
+  readonly serialNo: string;
+  /** None for a mirror that isn't registered yet. */
+  registrationId: number | null;
+  readonly form: OwnerForm;
+}
+/** The registration while the user chooses an insurer. */
+export const mirrorRegistrationParam = param<MirrorRegistration>(UserPlace.key, 'SetupRuwRecordDetailView');

@@ -1,4 +1,8 @@
 import type { ScreensOf, UserPlace } from '../places';
+import { InsuranceSelectComponentView } from './mirror/InsuranceSelectComponentView';
+import { SetupMvrhsjView } from './mirror/SetupMvrhsjView';
+import { SetupRuwRecordDetailView } from './mirror/SetupRuwRecordDetailView';
+import { SetupRuwRecordView } from './mirror/SetupRuwRecordView';
 import { SetupAddCardView } from './SetupAddCardView';
 import { SetupCardListView } from './SetupCardListView';
 import { SetupCarPlateListView } from './SetupCarPlateListView';
@@ -19,6 +23,10 @@ import { SetupUserRegisterPasswordView } from './SetupUserRegisterPasswordView';
 import { SetupUserRegisterView } from './SetupUserRegisterView';
 
 export const screens = {
+  InsuranceSelectComponentView,
+  SetupMvrhsjView,
+  SetupRuwRecordDetailView,
+  SetupRuwRecordView,
   SetupLoginView,
   SetupUserRegisterView,
   SetupCheckUserPhoneNoView,

@@ -6,9 +6,11 @@ import { icon } from '../icons';
 import type { FormField } from './widgetListItem';
 
 /** A row's value that another screen changes: a tap leads there. */
-export function mSelectBox(title: string, text: string, onTap: () => void): FormField {
+export function mSelectBox(title: string, text: string, onTap: () => void, hint = ''): FormField {
   const element = html`<div class="PickerBox select">
-    <button aria-label=${`${title} ${text}`} @click=${onTap}><span class="ellipsis">${text}</span>${icon.chevronRight}</button>
+    <button aria-label=${`${title} ${text}`} @click=${onTap}>
+      <span class="ellipsis">${text || html`<span class="fields_placeholder">${hint}</span>`}</span>${icon.chevronRight}
+    </button>
   </div>`;
   return { title, element };
 }

@@ -1,0 +1,74 @@
+import './SetupActiveCodeView.css';
+import { html, nothing } from 'lit-html';
+import type { OrderDetail } from '../../shared/model/hljs/OrderDetail';
+import { send } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { mButton } from '../core/ui/form/mButton';
+import { StringUtil } from '../core/util/StringUtil';
+import { HljsPlace } from '../places';
+import { unbindMirror } from './common/unbindMirror';
+import { icon } from './icons';
+import { countTap, OrderStepView } from './OrderStepView';
+import { activeOrderParam, showActiveCodeParam } from './params';
+
+/** The code to type into the mirror; for one that is activated, the way to unbind it. */
+export class SetupActiveCodeView extends OrderStepView {
+  protected readonly stepsDone = 3;
+  private readonly showsCode = this.param(showActiveCodeParam) !== false;
+  private readonly userId = String(MySession.getUserId());
+  private order: OrderDetail | null = null;
+
+  override getTitle() {
+    return '激活';
+  }
+
+  override init() {
+    this.setBackText('订单');
+    this.order = this.requiredOrder(activeOrderParam);
+    super.init();
+    this.takeBack(() => this.toOrders());
+    if (!this.order) return;
+    if (StringUtil.isEmpty(this.order.deviceKey)) {
+      if (!this.checkOnline()) return;
+      this.fetchCode(this.order);
+    }
+    // Only a shop that has installed the mirror can be rated.
+    if (!this.order.orderFlag) this.setRightButtonText('评价', () => this.goTo(new HljsPlace('SetupHljsCommentView')));
+  }
+
+  protected step() {
+    if (!this.order) return nothing;
+    const code = this.order.deviceKey ?? '';
+    if (this.showsCode) {
+      return html`<div class="card activeCode">
+        <p>在Movra后视镜上输入以下激活码,以完成激活</p>
+        <b class="selectable">${code}</b>
+        <img src="images/sample/mirror-code.svg" width="319" height="215" alt="" />
+      </div>`;
+    }
+    return html`<div class="activeCode_done">
+        <img src="images/state/success.svg" width="104" height="104" alt="" />
+        <p>已激活(${code})</p>
+      </div>
+      ${mButton(html`${icon.unlink}解除绑定`, () => this.unbind(), 'delete')}`;
+  }
+
+  private unbind(): void {
+    countTap('已激活-解除绑定-(71)');
+    const question =
+      '解除绑定会释放您的激活码，允许重新用于后视镜的激活。但是原后视镜会回到未激活状态，需要重新激活才能使用。';
+    unbindMirror(question, () => {
+      countTap('已激活-解除绑定-确定解绑-(72)');
+      return MyRPC.hljs().HljsUnbunding(this.userId, this.order!.deviceKey);
+    });
+  }
+
+  private async fetchCode(order: OrderDetail): Promise<void> {
+    const fetched = await send(() => MyRPC.hljs().getActiveCode(this.userId, order.orderRef), {
+      wait: true,
+      keep: (deviceKey) => Object.assign(order, { deviceKey }),
+    });
+    if (fetched) this.draw();
+  }
+}

@@ -1,0 +1,132 @@
+import { html, nothing } from 'lit-html';
+import { Hpzl } from '../../shared/_enum/Hpzl';
+import { HljsRegisterData } from '../../shared/model/HljsRegisterData';
+import type { OrderDetail } from '../../shared/model/hljs/OrderDetail';
+import type { UUser } from '../../shared/model/UUser';
+import { WebTransException } from '../../shared/rpc/WebTransException';
+import { ask, quietly, send } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MListBox } from '../core/ui/form/MListBox';
+import { mButton } from '../core/ui/form/mButton';
+import { widgetListItem } from '../core/ui/form/widgetListItem';
+import { icon } from '../core/ui/icons';
+import { StringUtil } from '../core/util/StringUtil';
+import { HljsPlace } from '../places';
+import { accountCard } from './common/accountCard';
+import { OwnerForm, ownerSection } from './common/OwnerForm';
+import { registerMvr } from './common/registerMvr';
+import { countTap, OrderStepView } from './OrderStepView';
+import { activeOrderParam, insurerParam, licencePhotoParams, ownerFormParam } from './params';
+
+const nothingOnFile = 'L-C14';
+
+/** The owner's data, which the mirror needs before it is activated. */
+export class SetupHljsRegisterInfoView extends OrderStepView {
+  protected readonly stepsDone = 2;
+  private readonly user = MySession.loginUser;
+  private readonly keptForm = this.param(ownerFormParam);
+  private readonly form = this.keptForm ?? new OwnerForm();
+  private order: OrderDetail | null = null;
+
+  override getTitle() {
+    return '登记资料';
+  }
+
+  override init() {
+    this.order = this.requiredOrder(activeOrderParam);
+    const insurer = this.param(insurerParam);
+    this.form.show({ insurerCode: insurer?.code ?? null, insurerName: insurer?.name ?? null });
+    super.init();
+    if (!this.order || !this.checkLogin()) return;
+    this.putParam(ownerFormParam, this.form);
+    if (!this.keptForm) this.loadSavedData();
+  }
+
+  protected step() {
+    const { user, order, form } = this;
+    if (!user || !order) return nothing;
+    const asksForVehicle = isOtherVehicle(order, user);
+    const toInsurers = () => this.goTo(new HljsPlace('SetupHljsInsuranceView'));
+    return html`${accountCard(user, { withPlate: !asksForVehicle })}
+      ${form.ownerCard('以下信息供语音导航、事故报案、道路救援时使用,请认真填写:', toInsurers)}
+      ${asksForVehicle ? this.vehicleCard(order) : nothing}
+      ${
+        StringUtil.isEmpty(user.licenceNo)
+          ? form.ownerLicenceCard('车主驾驶证(可选填,填写后可以在MovraAPP和后视镜上获得驾驶证扣分、清分提醒):')
+          : nothing
+      }
+      ${this.otherDriver()} ${mButton('保存', () => this.save(order, user))}`;
+  }
+
+  private vehicleCard({ orderText }: OrderDetail) {
+    // It stays with the form, so that the choice is there after the insurers' list.
+    this.form.plateType ??= new MListBox({
+      title: '车辆类型',
+      items: Hpzl.values.map(({ name, code }) => [name, code]),
+    });
+    return ownerSection('车牌号码(填写后可以在Movra后视镜上获得车辆违法、年检提醒。请谨慎填写,保存后将不能随意修改):', [
+      widgetListItem({ title: '车牌号码', element: html`<span class="value ellipsis">${orderText}</span>` }),
+      widgetListItem(this.form.plateType),
+      widgetListItem(this.form.boxes.vin),
+    ]);
+  }
+
+  private otherDriver() {
+    const { form } = this;
+    const toggle = () => {
+      form.showsOtherDriver = !form.showsOtherDriver;
+      this.draw();
+    };
+    const caption = '其他驾驶人信息(可选填,填写后可以在Movra后视镜上获得驾驶证扣分、清分提醒):';
+    return html`<button class="OrderStep_link" aria-expanded=${form.showsOtherDriver} @click=${toggle}>
+        其他驾驶人信息${form.showsOtherDriver ? icon.chevronUp : icon.chevronDown}
+      </button>
+      ${form.showsOtherDriver ? form.otherDriverCard(caption, { withContact: false }) : nothing}`;
+  }
+
+  private async save(order: OrderDetail, user: UUser): Promise<void> {
+    if (!this.checkOnline()) return;
+    countTap('激活-登记资料-保存-(69)');
+    const typed = this.form.read();
+    const data = new HljsRegisterData({
+      ...typed,
+      orderInfo: order.orderRef,
+      userId: String(user.userId),
+      phone: user.phoneNo,
+      // Numbers that the account has are not asked for.
+      ownerLicenceNo: user.licenceNo || typed.ownerLicenceNo,
+      ownerArchiveNo: user.archiveNo || typed.ownerArchiveNo,
+      otherDriverName: null,
+      otherDriverPhone: null,
+    });
+    const hasLicence = StringUtil.isNotEmpty(typed.ownerLicenceNo) && StringUtil.isNotEmpty(typed.ownerArchiveNo);
+    const saved = await send(() => registerMvr(data), {
+      wait: true,
+      keep: () => {
+        // The server has added them to the account.
+        if (hasLicence || isOtherVehicle(order, user)) {
+          quietly(MyRPC.user().current(), (account) => account && MySession.setLoginUser(account));
+        }
+        this.clientFactory.removeParams(ownerFormParam, ...licencePhotoParams);
+      },
+    });
+    if (saved) this.goTo(new HljsPlace('SetupActiveCodeView'));
+  }
+
+  private async loadSavedData(): Promise<void> {
+    await ask(MyRPC.hljs().getHljsRegisterData(String(MySession.getUserId())), {
+      wait: true,
+      // What was saved may be another vehicle's.
+      keep: (saved) => saved && this.form.show({ ...saved, vin: null }),
+      fail(failure) {
+        const isRefusal = failure instanceof WebTransException && failure.code !== nothingOnFile;
+        if (isRefusal && failure.message) Dialogs.alert('系统提示', failure.message);
+      },
+    });
+    this.draw();
+  }
+}
+
+const isOtherVehicle = (order: OrderDetail, { currentVehicle }: UUser) => order.orderText !== currentVehicle?.hphm;

@@ -1,0 +1,103 @@
+import './SetupHljsTakePicView.css';
+import { html } from 'lit-html';
+import { shell } from '../../platform/shell';
+import { ImgType } from '../../shared/_enum/MyEnum';
+import { HljsImgData } from '../../shared/model/HljsImgData';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask, send } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { showActionSheet } from '../core/ui/dialog/actionSheet';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { Toast } from '../core/ui/dialog/Toast';
+import { mButton } from '../core/ui/form/mButton';
+import { photoTile } from '../core/ui/photo/photoTile';
+import { HljsPlace } from '../places';
+import { icon } from './icons';
+import { OrderStepView } from './OrderStepView';
+import { licencePhotoParams, shownPhotoParam } from './params';
+
+type Slot = 0 | 1;
+
+const labels = ['行驶证正副页照片', '驾驶证正副页照片'] as const;
+const failedText = '提交失败';
+
+/** Photos of the owner's two licences, for the police after an accident. */
+export class SetupHljsTakePicView extends OrderStepView {
+  protected readonly stepsDone = 2;
+
+  override getTitle() {
+    return '登记资料';
+  }
+
+  override init() {
+    this.setBackText('登记资料');
+    super.init();
+  }
+
+  protected step() {
+    const tile = (slot: Slot) =>
+      photoTile({ label: labels[slot], photo: this.photo(slot), onTap: () => this.open(slot) });
+    return html`<p class="OrderStep_text">证件照片(在事故报案的快速处理中,将被提供给交警,用作快撤快赔的附加证据):</p>
+      <div class="card hljsTakePic">${tile(0)}${tile(1)}</div>
+      <button class="OrderStep_link" @click=${() => this.goTo(new HljsPlace('SetupHljsSampleView'))}>
+        ${icon.photo}拍照样张
+      </button>
+      ${mButton('上传', () => this.upload())}`;
+  }
+
+  private open(slot: Slot): void {
+    if (this.photo(slot)) {
+      this.putParam(shownPhotoParam, slot + 1);
+      this.goTo(new HljsPlace('SetupHljsPicView'));
+      return;
+    }
+    showActionSheet([
+      { text: '拍照', onTap: () => this.take(slot, 'camera') },
+      { text: '从手机相册中选择', onTap: () => this.take(slot, 'library') },
+    ]);
+  }
+
+  private async take(slot: Slot, source: 'camera' | 'library'): Promise<void> {
+    AnalyticsUtil.trackEventChecked('个人信息', '点击', source === 'camera' ? '照相' : '相册');
+    if (!this.checkOnline('网络连接不给力')) return;
+    await ask(shell.getPicture({ source, quality: 70, maxWidth: 1280, maxHeight: 960, correctOrientation: false }), {
+      wait: '图片加载中...',
+      keep: (photo) => this.putParam(licencePhotoParams[slot], photo),
+      fail: () => Toast.make('获取图片失败,请重试', 3000).show(),
+    });
+    this.draw();
+  }
+
+  private async upload(): Promise<void> {
+    const [Img1, Img2] = [this.photo(0), this.photo(1)];
+    if (!Img1 || !Img2) return Dialogs.alert('系统提示', `请拍摄${labels[Img1 ? 1 : 0]}`);
+    if (!this.checkOnline() || !this.checkLogin()) return;
+    const data = new HljsImgData({
+      UserId: String(MySession.getUserId()),
+      ImgType1: ImgType.行驶证证正副页.code,
+      Img1,
+      ImgType2: ImgType.驾驶证正副业.code,
+      Img2,
+    });
+    const answer = await send(() => uploadPhotos(data), {
+      wait: '图片上传中，请稍后...',
+      fail: () => Dialogs.alert('系统提示', failedText),
+      ifLeft: (refusal) => refusal ?? '提交成功',
+    });
+    if (answer?.value) Dialogs.alert('系统提示', answer.value);
+    else if (answer) this.goTo(new HljsPlace('SetupActiveCodeView'));
+  }
+
+  private photo(slot: Slot): string | null {
+    return this.param(licencePhotoParams[slot]);
+  }
+}
+
+/** Gives what to tell the user when the server hasn't taken them. */
+async function uploadPhotos(data: HljsImgData): Promise<string | null> {
+  const response = await MyRPC.upload('Hljs/uploadData', data);
+  const code = response.status === 200 ? String((await response.json()).code) : '';
+  if (/^0+$/.test(code)) return null;
+  return code === '0001' ? '参数缺失' : failedText;
+}

@@ -1,0 +1,115 @@
+import './OwnerForm.css';
+import { html } from 'lit-html';
+import { HljsRegisterData } from '../../../shared/model/HljsRegisterData';
+import type { MListBox } from '../../core/ui/form/MListBox';
+import { MNumberTextBox } from '../../core/ui/form/MNumberTextBox';
+import { MTextBox, type TextBoxOptions } from '../../core/ui/form/MTextBox';
+import { mSelectBox } from '../../core/ui/form/mSelectBox';
+import { widgetListItem } from '../../core/ui/form/widgetListItem';
+import { StringUtil } from '../../core/util/StringUtil';
+
+type Field =
+  | 'ownerName'
+  | 'vin'
+  | 'ownerLicenceNo'
+  | 'ownerArchiveNo'
+  | 'otherDriverLicenceNo'
+  | 'otherDriverArchiveNo'
+  | 'otherDriverName'
+  | 'otherDriverPhone';
+export type OwnerData = Pick<HljsRegisterData, Field | 'insurerCode' | 'insurerName'>;
+
+const licence = { title: '驾驶证号', placeholder: '驾驶证扣分提醒', maxLength: 18 };
+const archive = { title: '档案编号', placeholder: '请输入驾驶证的档案编号', maxLength: 12 };
+
+/**
+ * Whom a mirror belongs to, who insures the car and who else drives it. A screen shows the cards that it asks
+ * for. The form outlives its screen while the user chooses an insurer.
+ */
+export class OwnerForm {
+  /** What the user has changed: an answer of the server, however late, leaves it alone. */
+  private readonly edited = new Set<string>();
+  private insurer: Pick<OwnerData, 'insurerCode' | 'insurerName'> = { insurerCode: null, insurerName: null };
+
+  /** For the one screen that has them; they are never sent. */
+  plateType: MListBox | undefined;
+  showsOtherDriver = false;
+
+  readonly boxes: Readonly<Record<Field, MTextBox>> = {
+    ownerName: this.box('ownerName', { title: '姓名', placeholder: '车险报案时使用' }),
+    vin: this.box('vin', {
+      title: '车辆识别代码',
+      placeholder: '请输入车辆识别代码后六位',
+      maxLength: 12,
+      upperCase: true,
+    }),
+    ownerLicenceNo: this.box('ownerLicenceNo', licence),
+    ownerArchiveNo: this.box('ownerArchiveNo', archive),
+    otherDriverLicenceNo: this.box('otherDriverLicenceNo', licence),
+    otherDriverArchiveNo: this.box('otherDriverArchiveNo', archive),
+    otherDriverName: this.box('otherDriverName', { title: '姓名' }),
+    otherDriverPhone: this.box(
+      'otherDriverPhone',
+      { title: '手机', placeholder: '请输入手机号码', maxLength: 11 },
+      MNumberTextBox,
+    ),
+  };
+
+  get isEdited(): boolean {
+    return this.edited.size > 0;
+  }
+
+  /** Fills in what the server has on file, as far as it is given. */
+  show({ insurerCode = null, insurerName = null, ...texts }: Partial<OwnerData>): void {
+    for (const [field, box] of Object.entries(this.boxes)) {
+      const text = texts[field as Field];
+      if (text !== undefined && !this.edited.has(field)) box.setText(text);
+    }
+    const hasInsurer = StringUtil.isNotEmpty(insurerName) || StringUtil.isNotEmpty(insurerCode);
+    if (hasInsurer && !this.edited.has('insurer')) this.insurer = { insurerCode, insurerName };
+  }
+
+  pickInsurer(insurerCode: string | null, insurerName: string | null): void {
+    this.edited.add('insurer');
+    this.insurer = { insurerCode, insurerName };
+  }
+
+  read(): OwnerData {
+    const texts = Object.entries(this.boxes).map(([field, box]) => [field, box.getText()]);
+    return new HljsRegisterData({ ...Object.fromEntries(texts), ...this.insurer });
+  }
+
+  /** The owner's name and the insurer, whose row leads to the list. */
+  ownerCard(caption: string, onInsurerTap: () => void, hint = '承保的保险公司') {
+    const insurer = mSelectBox('承保公司', this.insurer.insurerName ?? '', onInsurerTap, hint);
+    return ownerSection(caption, [widgetListItem(this.boxes.ownerName), widgetListItem(insurer)]);
+  }
+
+  ownerLicenceCard(caption: string) {
+    return this.card(caption, 'ownerLicenceNo', 'ownerArchiveNo');
+  }
+
+  otherDriverCard(caption: string, { withContact = true } = {}) {
+    const contact = withContact ? (['otherDriverName', 'otherDriverPhone'] as const) : [];
+    return this.card(caption, 'otherDriverLicenceNo', 'otherDriverArchiveNo', ...contact);
+  }
+
+  private card(caption: string, ...fields: Field[]) {
+    return ownerSection(
+      caption,
+      fields.map((field) => widgetListItem(this.boxes[field])),
+    );
+  }
+
+  private box(field: Field, options: TextBoxOptions, Box: typeof MNumberTextBox = MTextBox): MTextBox {
+    return new Box({ ...options, onInput: () => this.edited.add(field) });
+  }
+}
+
+/** Rows of the form under the words that say what they are for. */
+export function ownerSection(caption: string, rows: readonly unknown[]) {
+  return html`<section class="OwnerForm" aria-label=${caption}>
+    <p>${caption}</p>
+    <div class="card">${rows}</div>
+  </section>`;
+}

@@ -1,0 +1,77 @@
+import { html, nothing } from 'lit-html';
+import { HljsRegisterData } from '../../../shared/model/HljsRegisterData';
+import type { UUser } from '../../../shared/model/UUser';
+import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
+import { AnalyticsUtil } from '../../core/AnalyticsUtil';
+import { ask, ignore, send } from '../../core/calls';
+import { MyRPC } from '../../core/MyRPC';
+import { MySession } from '../../core/MySession';
+import { Dialogs } from '../../core/ui/dialog/Dialogs';
+import { cellList } from '../../core/ui/list/cellList';
+import { PhoneView } from '../../core/ui/view/PhoneView';
+import { accountCard } from '../../hljs/common/accountCard';
+import { OwnerForm } from '../../hljs/common/OwnerForm';
+import { registerMvr } from '../../hljs/common/registerMvr';
+import { unbindMirror } from '../../hljs/common/unbindMirror';
+import { insurerParam, ownerFormParam } from '../../hljs/params';
+import { HljsPlace, UserPlace } from '../../places';
+
+const savedText = '保存成功';
+
+/** The owner's data of a mirror that is in use, and the way to unbind it. */
+export class SetupMvrhsjView extends PhoneView {
+  private readonly user = MySession.loginUser;
+  private readonly form = this.param(ownerFormParam) ?? new OwnerForm();
+
+  override getTitle() {
+    return 'Movra后视镜';
+  }
+
+  override async init() {
+    super.init();
+    this.clientFactory.removeParams(ownerFormParam);
+    const { user } = this;
+    if (!user) return this.goToAfterLoading(new UserPlace('SetupLoginView'));
+    this.setRightButtonText('保存', () => this.save(user));
+    const saved = await ask(MyRPC.hljs().getHljsRegisterData(String(user.userId)), { fail: ignore });
+    if (saved?.value) this.form.show(saved.value);
+    this.draw();
+  }
+
+  override stop() {
+    super.stop();
+    this.clientFactory.removeParams(insurerParam);
+  }
+
+  protected override content() {
+    const { user, form } = this;
+    if (!user) return nothing;
+    const vehicle = user.currentVehicle;
+    return html`${accountCard(user)}
+      ${form.ownerCard('以下信息供语音导航、事故报案、道路救援时使用,请认真填写:', () => this.openInsurers())}
+      ${form.otherDriverCard('其他驾驶人信息(可选填,填写后可以在Movra后视镜上获得驾驶证扣分、清分提醒):')}
+      ${vehicle ? cellList([['解绑后视镜', () => this.unbind(user, vehicle)]]) : nothing}`;
+  }
+
+  private openInsurers(): void {
+    this.putParam(ownerFormParam, this.form);
+    this.goTo(new HljsPlace('SetupHljsInsuranceView'));
+  }
+
+  private async save({ userId, phoneNo }: UUser): Promise<void> {
+    AnalyticsUtil.trackEventChecked('我', '点击', '我-Movra后视镜-保存-(140)');
+    if (!this.checkOnline()) return;
+    const notAskedHere = { ownerLicenceNo: null, ownerArchiveNo: null, vin: null };
+    const data = new HljsRegisterData({ ...this.form.read(), ...notAskedHere, userId: String(userId), phone: phoneNo });
+    const saved = await send(() => registerMvr(data), { wait: true, ifLeft: savedText });
+    if (saved) Dialogs.alert('系统提示', savedText, () => this.clientFactory.goBack());
+  }
+
+  private unbind({ userId }: UUser, { hphm, hpzl }: UUserVehicleInfo): void {
+    AnalyticsUtil.trackEventChecked('Movra后视镜', '点击', '我-Movra后视镜-解除绑定');
+    unbindMirror('解除绑定,后视镜会回到未激活状态，需要重新激活才能使用。', () => {
+      AnalyticsUtil.trackEventChecked('Movra后视镜', '点击', '我-Movra后视镜-解除绑定-确定解绑');
+      return MyRPC.hljs().HljsUnbundingNewV2(String(userId), hphm, hpzl);
+    });
+  }
+}

@@ -1,0 +1,185 @@
+import { html, nothing } from 'lit-html';
+import { MobileConstants_ } from '../../../settings';
+import { RuwMsg } from '../../../shared/model/RuwMsg';
+import type { UUser } from '../../../shared/model/UUser';
+import { removeStoredSerial, saveStoredSerial } from '../../../store/RuwImeiInfo';
+import { ask, send } from '../../core/calls';
+import { MyRPC } from '../../core/MyRPC';
+import { MySession } from '../../core/MySession';
+import { Dialogs } from '../../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
+import type { MTextBox } from '../../core/ui/form/MTextBox';
+import { mButton } from '../../core/ui/form/mButton';
+import { PhoneView } from '../../core/ui/view/PhoneView';
+import { StringUtil } from '../../core/util/StringUtil';
+import { accountCard } from '../../hljs/common/accountCard';
+import { OwnerForm } from '../../hljs/common/OwnerForm';
+import { UserPlace } from '../../places';
+import { type MirrorRegistration, mirrorRegistrationParam, mirrorSerialParam } from '../params';
+import { mismatchOf, noVehicleText, tellLoadFailure, tellOr } from './registration';
+
+type Check = readonly [isWrong: boolean, text: string, box?: MTextBox];
+
+const savedText = '登记资料成功！';
+const failedText = '登记资料失败！';
+const refusals = new Map<number | null, string>([
+  [null, failedText],
+  [-200, '登记失败：手机、车牌已被其他Movra用户绑定'],
+  [-201, '登记失败：手机已被其他Movra用户绑定'],
+  [-202, '登记失败：车牌已被其他Movra用户绑定'],
+]);
+
+/** The owner's data for the mirror with a serial number. */
+export class SetupRuwRecordDetailView extends PhoneView {
+  private readonly user = MySession.loginUser;
+  private registration: MirrorRegistration | null = null;
+  private isRestored = false;
+
+  override getTitle() {
+    return '登记个人资料';
+  }
+
+  override init() {
+    const serialNo = this.param(mirrorSerialParam);
+    this.isRestored = serialNo === null;
+    // Nothing of another mirror's form may stay, least of all its id.
+    this.registration =
+      serialNo === null
+        ? this.requiredParam(mirrorRegistrationParam, () => this.toSerial())
+        : { serialNo, registrationId: null, form: new OwnerForm() };
+    this.putParam(mirrorSerialParam, null);
+    this.putParam(mirrorRegistrationParam, null);
+    this.registration?.form.boxes.otherDriverLicenceNo.setPlaceholder('获得驾驶证扣分提醒');
+    super.init();
+    const { user, registration } = this;
+    if (!this.checkLogin() || !user || !registration) return;
+    this.takeBack(() => this.leave(registration, user));
+    if (!this.isRestored) this.load(registration, user);
+  }
+
+  protected override content() {
+    const { user, registration } = this;
+    if (!user || !registration) return nothing;
+    const { form } = registration;
+    return html`${accountCard(user, { withLicence: false })}
+      ${form.ownerCard('以下信息供车险报案时使用，请认真填写：', () => this.openInsurers(), '')}
+      ${form.ownerLicenceCard('车主信息（填写后可以在Movra上获得驾驶证扣分、清分提醒）：')}
+      ${form.otherDriverCard('其它驾驶人信息（可选填，填写后可以在Movra上获得驾驶证扣分、清分提醒）：')}
+      ${mButton('保存', () => this.save(registration, user))}`;
+  }
+
+  private openInsurers(): void {
+    this.putParam(mirrorRegistrationParam, this.registration);
+    this.goTo(new UserPlace('InsuranceSelectComponentView'));
+  }
+
+  private leave(registration: MirrorRegistration, user: UUser): void {
+    if (!this.isRestored && !registration.form.isEdited) {
+      this.toSerial();
+      return;
+    }
+    MessageDialog.show('提示', '是否保存已修改的资料？')
+      .setButtons(true, true)
+      .setOkHandler(() => this.after(300, () => this.save(registration, user)))
+      .setCancelHandler(() => this.toSerial());
+  }
+
+  private async save({ form, serialNo, registrationId }: MirrorRegistration, user: UUser): Promise<void> {
+    if (!validate(form)) return;
+    const vehicle = user.currentVehicle;
+    if (!vehicle) return Dialogs.alert('提示', noVehicleText);
+    const data = form.read();
+    const registerRuw = () =>
+      MyRPC.ruwrg().registerRuw(
+        registrationId,
+        user.userId,
+        user.phoneNo,
+        serialNo,
+        data.ownerLicenceNo,
+        data.ownerArchiveNo,
+        data.ownerName,
+        vehicle.hphm,
+        vehicle.clsbdh,
+        vehicle.hpzl,
+        data.otherDriverName,
+        data.otherDriverPhone,
+        data.otherDriverLicenceNo,
+        data.otherDriverArchiveNo,
+        data.insurerCode,
+      );
+    const answer = await send(registerRuw, {
+      wait: '请稍后',
+      keep: (result) => refusals.has(result) || saveStoredSerial(user.userId, serialNo),
+      fail: tellOr(failedText),
+      ifLeft: (result) => refusals.get(result) ?? savedText,
+    });
+    if (!answer) return;
+    const refusal = refusals.get(answer.value);
+    if (refusal) Dialogs.alert('提示', refusal);
+    else this.leadOnWith(savedText, new UserPlace('SetupRealNameUserView'));
+  }
+
+  private async load(registration: MirrorRegistration, user: UUser): Promise<void> {
+    const found = await ask(MyRPC.ruwrg().loadRuwMsgByImei(registration.serialNo), {
+      wait: '请稍候',
+      // The form may be waiting behind the insurers' list by now.
+      keep(known) {
+        if (known && (mismatchOf(known, user) || known.plateType !== user.currentVehicle?.hpzl)) {
+          removeStoredSerial(user.userId);
+        }
+        if (!known || !mismatchOf(known, user)) showRecord(registration, known ?? new RuwMsg(), user);
+      },
+      fail: tellLoadFailure,
+    });
+    this.draw();
+    const mismatch = found?.value && mismatchOf(found.value, user);
+    if (!mismatch) return;
+    const advice = `已自动解除绑定，请修改信息以完成匹配。您可以自行修改${MobileConstants_.appName}的信息，或拨打Movra客服电话修改信息。`;
+    this.leadOnWith(mismatch + advice, new UserPlace('SetupRuwRecordView'));
+  }
+
+  /** The next screen would close the message, so it waits for it, however it is closed. */
+  private leadOnWith(message: string, place: InstanceType<typeof UserPlace>): void {
+    MessageDialog.show('提示', message).setButtons(true, false).setPlaceAfterHide(place);
+  }
+
+  private toSerial(): void {
+    this.clientFactory.goBackTo(new UserPlace('SetupRuwRecordView'));
+  }
+}
+
+function showRecord(registration: MirrorRegistration, known: RuwMsg, user: UUser): void {
+  registration.registrationId = known.registrationId;
+  registration.form.show({
+    ...known,
+    ownerLicenceNo: known.licenceNo || user.licenceNo,
+    ownerArchiveNo: known.archiveNo || user.archiveNo,
+  });
+}
+
+/** False after an alert of the first mistake. */
+function validate({ boxes }: OwnerForm): boolean {
+  const phone = boxes.otherDriverPhone.getText();
+  const hasPhone = StringUtil.isNotEmpty(phone);
+  const checks: Check[] = [
+    [StringUtil.isEmpty(boxes.ownerName.getText()), '必须填写姓名才能保存'],
+    [hasPhone && !StringUtil.isPhoneNumber(phone), '手机号码不符合规则', boxes.otherDriverPhone],
+    [hasPhone && phone.length !== 11, '请输入正确的手机号码', boxes.otherDriverPhone],
+    ...pairChecks(boxes.ownerLicenceNo, boxes.ownerArchiveNo),
+    ...pairChecks(boxes.otherDriverLicenceNo, boxes.otherDriverArchiveNo),
+  ];
+  const [isWrong, text = '', box] = checks.find(([fails]) => fails) ?? [];
+  if (isWrong) Dialogs.alert('提示', text, () => box?.setFocus());
+  return !isWrong;
+}
+
+/** A licence and its archive number come together or not at all. */
+function pairChecks(licenceBox: MTextBox, archiveBox: MTextBox): Check[] {
+  const [licence, archive] = [licenceBox.getText(), archiveBox.getText()];
+  const hasLicence = StringUtil.isNotEmpty(licence);
+  return [
+    [!hasLicence && StringUtil.isNotEmpty(archive), '请输入驾驶证号码', licenceBox],
+    [licence.length > 18, '驾驶证最大长度为18位！', licenceBox],
+    [hasLicence && (StringUtil.isEmpty(archive) || archive.length !== 12), '请输入正确的档案编号', archiveBox],
+  ];
+}
