@@ -1,0 +1,3 @@
+import { tryEveryView } from '../../support/everyView';
+
+tryEveryView('guest', 2);

@@ -1,0 +1,3 @@
+import { tryEveryView } from '../../support/everyView';
+
+tryEveryView('user', 2);

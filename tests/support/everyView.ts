@@ -1,0 +1,86 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import type { Page } from 'playwright';
+import { expect, test } from 'vitest';
+import { useApp } from './app';
+import { browserBack, comeToRest } from './steps';
+
+const driver = '13800000000';
+
+/** Every view that a `screens.ts` names: a new screen is tried without anybody adding it here. */
+const views = readdirSync('src/client', { recursive: true, encoding: 'utf8' })
+  .filter((path) => /^\w+.screens\.ts$/.test(path))
+  .flatMap((path) => {
+    const table = /screens = \{(.*)\} satisfies ScreensOf<\s*typeof (\w+)/s;
+    const [, names, prefix] = table.exec(readFileSync(`src/client/${path}`, 'utf8'))!;
+    return [...names.matchAll(/(?:^|,)\s*(\w+)/g)].map(([, view]) => `${prefix}:${view}`);
+  });
+
+/** The four tabs, and the first screen of a guest. */
+const topViews = [
+  'SetupHomeView',
+  'SetupRoadSpeedView',
+  'SetupKnowSearchView',
+  'SetupRealNameUserView',
+  'SetupPreLoginView',
+];
+/** Steps of a registration ignore the back key on purpose: a button has to lead on. */
+const waysOn: Readonly<Record<string, string | RegExp>> = {
+  SetupRegisterCarView: '提交',
+  SetupSelectRegisterCarView: /奥A12345/,
+  SetupRegisterJszView: '跳过',
+};
+
+const viewOf = (page: Page) => page.evaluate(() => window.app.clientFactory.placeController.where!.view);
+const userOf = (page: Page) => page.evaluate(() => window.app.MySession.loginUser?.phoneNo);
+const isOut = async (page: Page) => topViews.includes(await viewOf(page));
+
+/** Reloads at the place, without the screen having had a chance to lead on before. */
+async function reloadAt(page: Page, token: string) {
+  const loaded = page.waitForEvent('load');
+  await page.evaluate((to) => {
+    window.app.clientFactory.skipNextPlaceChange();
+    window.app.goTo(to);
+    location.reload();
+  }, token);
+  await loaded;
+}
+
+/**
+ * Opens every view by its address, with nothing filed. The files of `tests/page/everyView` take a third each, so
+ * that they run side by side.
+ */
+export function tryEveryView(who: 'user' | 'guest', third: 0 | 1 | 2): void {
+  const app = useApp();
+  const user = who === 'user' ? driver : undefined;
+  test.for(views.filter((_, at) => at % 3 === third))(
+    `a reload on %s leaves a ${who} what they were, shows a screen, and back gets out`,
+    async (token) => {
+      const page = await app.open({ user });
+      const missing: string[] = [];
+      page.on('response', (answer) => answer.status() === 404 && missing.push(answer.url()));
+      await reloadAt(page, token);
+      await page.locator('.screen').first().waitFor();
+      await comeToRest(page);
+      expect(await userOf(page)).toBe(user);
+      await expect.poll(() => page.locator('.MessageDialog .spinner').count()).toBe(0);
+      await expect.poll(() => page.locator('.screen main').evaluateAll(showSomething)).toBe(true);
+
+      expect(missing).toEqual([]);
+
+      const way = [await viewOf(page)];
+      if (way[0] in waysOn) return page.getByText(waysOn[way[0]]).waitFor();
+      while (way.length < 7 && !(await isOut(page))) {
+        await browserBack(page);
+        await comeToRest(page, 1000);
+        way.push(await viewOf(page));
+      }
+      expect(await isOut(page), way.join(' → ')).toBe(true);
+    },
+  );
+}
+
+/** A screen that has only its header is blank, unless a dialog says why. */
+function showSomething(mains: Element[]): boolean {
+  const hasContent = (main: Element) => main.textContent.trim() || main.querySelector('img, canvas, video');
+  return mains.every(hasContent) || document.querySelector('.MessageDialog .message') !== null;
+}
