@@ -16,6 +16,8 @@ const table = {
   districts:
     '江左区,江右区,河口区,北湖区,南湖区,东山区,西山区,青石区,临港区,新城区,古渡区,云台区,白沙区,柳林区,经济开发区,高新开发区,临空开发区,生态新区',
   inspectionCities: 'Vessa市,Tarno市',
+  /** The services that are switched off, by their plain codes; see `closedOnPhones`. */
+  closedServices: '',
   /** The bureau's telephone number as dialled; empty hides the entry. */
   hotline: '08012345',
   smsNumber: '1069012345',
@@ -56,6 +58,9 @@ export const servers: readonly (keyof Settings)[] = [
 /** What the sample city serves itself: phones go without where nothing is set. */
 const sampleMap: readonly (keyof Settings)[] = ['mapTileUrl', 'mapGeocoderUrl', 'mapConvertUrl', 'mapStaticUrl'];
 
+/** All services that can be switched off: phones go without them where nothing is set. */
+const closedOnPhones = 'etc,clbx,hljs,jhhsj,wzcx,clnj,gjhf,jszhz';
+
 /** May be empty. What comes from here runs in the app's pages, or learns the map's key and where the user is. */
 const services: readonly (keyof Settings)[] = [...sampleMap, 'mapLogoUrl', 'analyticsScriptUrl'];
 
@@ -66,8 +71,13 @@ export function variableName(setting: string): string {
 
 export function readSettings(environment: Record<string, string | undefined>, forPhones: boolean): Settings {
   const names = Object.keys(table) as (keyof Settings)[];
-  const usual = (name: keyof Settings) => (forPhones && sampleMap.includes(name) ? '' : table[name]);
-  const settings = Object.fromEntries(names.map((name) => [name, environment[variableName(name)] ?? usual(name)]));
+  const onPhones = {
+    ...table,
+    ...Object.fromEntries(sampleMap.map((name) => [name, ''])),
+    closedServices: closedOnPhones,
+  };
+  const usual: Settings = forPhones ? onPhones : table;
+  const settings = Object.fromEntries(names.map((name) => [name, environment[variableName(name)] ?? usual[name]]));
   if (forPhones) {
     const missing = secrets.filter((name) => !settings[name] || settings[name] === table[name]);
     const addresses = [...servers, ...services.filter((name) => settings[name])];

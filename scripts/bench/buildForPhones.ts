@@ -12,6 +12,7 @@ const standIn = 'https://bench.invalid';
 export async function buildForPhones(outDir: string): Promise<void> {
   // The sample server, which starts later, reads the same.
   for (const name of secrets) process.env[variableName(name)] = `bench-${name}`;
+  process.env[variableName('closedServices')] ??= '';
   const addresses = Object.entries(readSettings({}, false)).flatMap(([name, value]) => {
     if (value.startsWith('/')) return [[variableName(name), standIn + value]];
     return servers.includes(name as keyof Settings) ? [[variableName(name), standIn]] : [];

@@ -61,14 +61,14 @@ const service = (serviceCode: string, serviceName: string) =>
 
 test('new badges add to those that the phone keeps, and the newest service comes first', async () => {
   await app.reply(UserRemoteService, 'getAppServices', [
-    service('wzcx_close', '位置查询'),
+    service('wzcx', '位置查询'),
     service('ssp', '随手拍'),
     service('clwz', '车辆违章'),
-    service('gjhf_close', '轨迹回放'),
+    service('gjhf', '轨迹回放'),
     service('jszxx', '驾驶证'),
     service('kclb', '快撤理赔点告知'),
     service('xxmf', '学习减分'),
-    service('clnj_close', '车辆年检'),
+    service('clnj', '车辆年检'),
   ]);
   const page = await app.open({ user: '13800000003' });
   await expect.poll(() => stored(page, 'LocalNewServiceInfo')).not.toBeNull();
@@ -120,7 +120,7 @@ test('new badges add to those that the phone keeps, and the newest service comes
 
   const about = { userid: '10004', hphm: '奥A90817', phoneno: '13800000003', cityname: 'Vessa市', cityvalue: '8073' };
   const times = { Jgxwlasttime: null, fwxwlasttime: null, remindlasttime: null };
-  const states = { wzcx_close: '1', clwz: '1', gjhf_close: '1', jszxx: '1', kclb: '1', xxmf: '1' };
+  const states = { wzcx: '1', clwz: '1', gjhf: '1', jszxx: '1', kclb: '1', xxmf: '1' };
   expect(await app.calls('getServiceInfosV3')).toEqual([['getServiceInfosV3', [states, { ...about, ...times }]]]);
   // Only the services with news are asked about, and never the claim sites.
   await expect

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { readSettings } from '../../src/settings';
 
 const sample = readSettings({}, false);
@@ -33,4 +33,24 @@ test.each([
   ['LUNVIK_PHOTO_SALT', sample.photoSalt],
 ])('a build for phones refuses %s=%s', (variable, value) => {
   expect(() => readSettings({ ...own, [variable]: value }, true)).toThrow(variable);
+});
+
+const allClosed = 'etc_close clbx_close hljs_close jhhsj_close wzcx_close clnj_close gjhf_close jszhz_close';
+test.each([
+  ['the sample city', sample, '', 'etc'],
+  ['phones', readSettings(own, true), allClosed, 'etc_close'],
+  [
+    'phones, as told',
+    readSettings({ ...own, LUNVIK_CLOSED_SERVICES: 'wzcx, clnj' }, true),
+    'wzcx_close clnj_close',
+    'etc',
+  ],
+])('the services that are switched off in a build for %s', async (_, { closedServices }, closed, tollCards) => {
+  onTestFinished(() => void vi.unstubAllEnvs());
+  vi.stubEnv('LUNVIK_CLOSED_SERVICES', closedServices);
+  vi.resetModules();
+  const { ServiceInfo } = await import('../../src/shared/_enum/ServiceInfo');
+  const codes = ServiceInfo.values.map(({ code }) => code);
+  expect(codes.filter((code) => code.endsWith('_close')).join(' ')).toBe(closed);
+  expect(['etc', 'etc_close'].filter(ServiceInfo.fromCode)).toEqual([tollCards]);
 });

@@ -1,5 +1,6 @@
 import type { SimplePlace } from '../../sdk/SimplePlace';
 import { PanelType } from '../../shared/_enum/PanelType';
+import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { ReadStatus, type UPushMessage } from '../../shared/model/UPushMessage';
 import { UserStatus, type UUser } from '../../shared/model/UUser';
 import { adviseStore, LocalUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
@@ -36,8 +37,8 @@ const serviceScreens = new Map<string, () => SimplePlace>([
   ['xcjl', () => new XcjlPlace('SetupXcjlServiceView')],
   ['ycdz', () => new YcdzPlace('SetupYcdzServiceView')],
   ['pwt', () => new CameraPlace('SetupPwtServiceView')],
-  ['hljs_close', () => new HljsPlace('SetupHljsServiceView')],
-  ['etc_close', () => new EtcPlace('SetupEtcServiceView')],
+  [ServiceInfo.互联驾驶.code, () => new HljsPlace('SetupHljsServiceView')],
+  [ServiceInfo.ETC查询缴纳.code, () => new EtcPlace('SetupEtcServiceView')],
   ['jtzx', () => new JtzxPlace('SetupJtzxServiceView')],
 ]);
 

@@ -1,4 +1,5 @@
 import type { SimplePlace } from '../../sdk/SimplePlace';
+import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { clientFactory } from '../core/MyFactoryImpl';
@@ -42,10 +43,10 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
   Object.entries<HomeService>({
     clwz: { text: '车辆交通违法查询、扣分、缴款', iconClass: 'btn-jtwfcx', label: '首页-车辆违法-(149)' },
     jszxx: { text: '驾驶证扣分查询、驾驶证违法处理', iconClass: 'btn-jszywbl', label: '首页-驾驶证-(150)' },
-    etc_close: { text: 'ETC查询缴纳', iconClass: 'btn-etc', label: '首页-ETC-(151)' },
+    [ServiceInfo.ETC查询缴纳.code]: { text: 'ETC查询缴纳', iconClass: 'btn-etc', label: '首页-ETC-(151)' },
     jgxw: { text: '交通新闻，道路动态', iconClass: 'btn-jjggxx', label: '首页-交管新闻-(153)', open: openNews },
     xcjl: { text: '查看Movra后视镜上传的照片和视频', iconClass: 'btn-xcjl', label: '首页-行车记录-(155)' },
-    clbx_close: {
+    [ServiceInfo.车辆保险.code]: {
       text: '联系保险客户经理、获得保险报价',
       iconClass: 'btn-rbcx',
       label: '首页-车辆保险-(152)',
@@ -57,18 +58,18 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
       label: '首页-快撤理赔点告知-(154)',
       open: () => new ClaimPlace('SetupFastClaimView'),
     },
-    hljs_close: { text: '互联驾驶', iconClass: 'btn-hljs', label: '首页-互联驾驶-(157)' },
+    [ServiceInfo.互联驾驶.code]: { text: '互联驾驶', iconClass: 'btn-hljs', label: '首页-互联驾驶-(157)' },
     ycdz: { text: '查看快撤快赔结果、快撤理赔点', iconClass: 'btn-ycdz', label: '首页-快撤快赔-(156)' },
     xxgz: { text: '限行管制', iconClass: 'btn-xxgz', label: '首页-限行管制-(158)' },
     pwt: { text: '拍违停', iconClass: 'btn-ssp', label: '首页-拍违停-(159)' },
     xxmf: { text: '学习减分', iconClass: 'btn-xxmf', label: '首页-学习减分-(160)' },
-    jhhsj_close: {
+    [ServiceInfo.激活后视镜.code]: {
       text: '将后视镜上的二维码放入框内扫描',
       iconClass: 'btn-jhhsj',
       label: '首页-激活后视镜',
       open: () => void scanMirrorCode(),
     },
-    wzcx_close: {
+    [ServiceInfo.位置查询.code]: {
       text: '查询车辆的实时位置',
       iconClass: 'btn-wzcx',
       label: '首页-位置查询',
@@ -78,20 +79,20 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
       }),
       rank: 2,
     },
-    gjhf_close: {
+    [ServiceInfo.轨迹回放.code]: {
       text: '查看车辆行驶轨迹',
       iconClass: 'btn-gjhf',
       label: '首页-轨迹回放',
       open: () => new GjhfPlace('SetupGjhfServiceView'),
       rank: 1,
     },
-    clnj_close: {
+    [ServiceInfo.车辆年检.code]: {
       text: '车辆年检即将到期',
       iconClass: 'btn-clnj',
       label: '首页-车辆年检',
       open: entering(() => new ClnjPlace('SetupClnjServiceView')),
     },
-    jszhz_close: {
+    [ServiceInfo.驾驶证换证.code]: {
       text: '驾驶证即将到期',
       iconClass: 'btn-jszhz',
       label: '首页-驾驶证换证',

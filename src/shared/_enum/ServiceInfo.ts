@@ -1,8 +1,13 @@
+import { MobileConstants_ } from '../../settings';
 import { codeTable } from './codeTable';
+
+const closed = MobileConstants_.closedServices.split(',').map((code) => code.trim());
+const switched = (code: string) => (closed.includes(code) ? `${code}_close` : code);
 
 /**
  * The city's services, by the codes of the server's service list. A code that ends in "_close" belongs to a
- * service that this city has switched off: an entry with the plain code doesn't match it.
+ * service that this build has switched off: an entry with the plain code doesn't match it. So the code of such a
+ * service is always read from here, never written out.
  */
 export const ServiceInfo = codeTable(
   (code: string) => ({ code }),
@@ -10,27 +15,27 @@ export const ServiceInfo = codeTable(
     车辆违章: ['clwz'],
     驾驶证: ['jszxx'],
     交管新闻: ['jgxw'],
-    ETC查询缴纳: ['etc_close'],
+    ETC查询缴纳: [switched('etc')],
     行车记录: ['xcjl'],
-    车辆保险: ['clbx_close'],
+    车辆保险: [switched('clbx')],
     快撤理赔点告知: ['kclb'],
     高发违停: ['gfwt'],
     路口视频: ['lksp'],
     附近终端: ['fjzd'],
     随手拍: ['ssp'],
-    互联驾驶: ['hljs_close'],
+    互联驾驶: [switched('hljs')],
     限行管制: ['xxgz'],
     快撤快赔: ['ycdz'],
     拍违停: ['pwt'],
     学习减分: ['xxmf'],
-    激活后视镜: ['jhhsj_close'],
+    激活后视镜: [switched('jhhsj')],
     交通资讯: ['jtzx'],
     车驾管: ['cjg'],
-    位置查询: ['wzcx_close'],
-    车辆年检: ['clnj_close'],
-    轨迹回放: ['gjhf_close'],
+    位置查询: [switched('wzcx')],
+    车辆年检: [switched('clnj')],
+    轨迹回放: [switched('gjhf')],
     知道: ['zd'],
-    驾驶证换证: ['jszhz_close'],
+    驾驶证换证: [switched('jszhz')],
   },
   (by) => ({ fromCode: by('code') }),
 );

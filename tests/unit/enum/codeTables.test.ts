@@ -14,7 +14,7 @@ import { AC_Responsibility } from '../../../src/shared/_enum/MyEnum';
 import { PicMark } from '../../../src/shared/_enum/PicMark';
 import { PushType } from '../../../src/shared/_enum/PushType';
 import { ServiceConButton } from '../../../src/shared/_enum/ServiceConEnum';
-import { PushMsgGroup, ServiceInfo } from '../../../src/shared/_enum/ServiceInfo';
+import { PushMsgGroup } from '../../../src/shared/_enum/ServiceInfo';
 import { UploadType } from '../../../src/shared/_enum/UploadType';
 import { UPushType } from '../../../src/shared/model/UPushType';
 
@@ -36,8 +36,6 @@ test.each([
   ['an event of type 0', UploadType.fromCode(0)?.name, '施工'],
   ['an event of type 1', UploadType.fromCode(1), undefined],
   ['a payment of kind 0', EtcPayType.fromCode(0)?.name, '按次缴纳预存'],
-  ['a closed service by its plain code', ServiceInfo.fromCode('etc'), undefined],
-  ['a closed service', ServiceInfo.fromCode('etc_close')?.name, 'ETC查询缴纳'],
   ['the messages of a closed service', PushMsgGroup.fromServiceCode('etc')?.groupId, 9],
   ['its other code', PushMsgGroup.fromServiceCode('etc_close'), undefined],
   ['a reminder', PushType.nameByCode('JSZ_DQSY', own), '驾驶证到期审验'],
