@@ -4,7 +4,7 @@ import type { Content } from '../ui/content';
 import { MTextBox } from '../ui/form/MTextBox';
 import { icon } from '../ui/icons';
 
-interface BarButton {
+export interface BarButton {
   readonly label: Content;
   readonly onTap: () => void;
 }

@@ -7,7 +7,7 @@ import { bubbleTime } from './chatTime';
 
 /** What a pull does at either end of a chat. */
 interface Pulls {
-  showOlderMessages(): void;
+  showOlderMessages(): void | Promise<void>;
   refreshFromServer(): Promise<void>;
 }
 
@@ -21,14 +21,16 @@ export class ChatList {
   readonly serviceCode: string;
   pulls: Pulls;
   readonly element: HTMLElement;
-  private rows: TemplateResult[] = [];
+  private head: TemplateResult | undefined;
+  /** Made only when they are shown: most of a long chat never is. */
+  private rows: (() => TemplateResult)[] = [];
   /** The oldest row that is shown. */
   private first = 0;
   private readonly lastTimes = new Map<string, Date>();
   private refreshing: Promise<void> | undefined;
   private readonly list = new PullList({
     older: async () => {
-      this.pulls.showOlderMessages();
+      await this.pulls.showOlderMessages();
       // The user reads on from the oldest one; the list by itself would stay where it was.
       setTimeout(() => this.element.scrollTo({ top: 0, behavior: 'smooth' }));
       return true;
@@ -59,6 +61,12 @@ export class ChatList {
     this.list.scrollToEnd();
   }
 
+  /** A row that stays above the oldest one that is shown. */
+  setHead(head: TemplateResult | undefined): void {
+    this.head = head;
+    this.draw();
+  }
+
   showOlder(): void {
     this.first = Math.max(0, this.first - pageSize);
     this.draw();
@@ -75,17 +83,22 @@ export class ChatList {
   private add(items: readonly ChatItem[]): void {
     const rank = ({ time, after }: ChatItem) => (time ?? after)?.getTime() ?? 0;
     const inOrder = [...items].sort((a, b) => rank(a) - rank(b));
-    for (const item of inOrder) this.rows.push(item.row(this.timeOf(item)));
+    for (const item of inOrder) {
+      const time = this.shownTime(item);
+      let row: TemplateResult | undefined;
+      this.rows.push(() => (row ??= item.row(bubbleTime(time))));
+    }
   }
 
-  private timeOf({ time, group }: ChatItem): string {
-    if (!time || !group) return bubbleTime(time);
+  private shownTime({ time, group }: ChatItem): Date | null {
+    if (!time || !group) return time;
     const last = this.lastTimes.get(group);
     this.lastTimes.set(group, time);
-    return last && DateTimeUtil.minutesBetween(last, time) <= 1 ? '' : bubbleTime(time);
+    return last && DateTimeUtil.minutesBetween(last, time) <= 1 ? null : time;
   }
 
   private draw(): void {
-    this.list.show(this.rows.slice(this.first), (row) => row);
+    const rows = this.rows.slice(this.first).map((row) => row());
+    this.list.show(this.head ? [this.head, ...rows] : rows, (row) => row);
   }
 }

@@ -1,8 +1,6 @@
 import { html } from 'lit-html';
-import { MobileConstants_ } from '../../../settings';
 import { ServiceConButton } from '../../../shared/_enum/ServiceConEnum';
 import { ServiceInfo } from '../../../shared/_enum/ServiceInfo';
-import { UadviseComment } from '../../../shared/model/UadviseComment';
 import { HomePlace, placeFromToken } from '../../places';
 import { punishBookPanelParam } from '../../violations/params';
 import { AnalyticsUtil } from '../AnalyticsUtil';
@@ -12,8 +10,8 @@ import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
 import { MyShellEventManager } from '../MyShellEventManager';
 import { chatListParam, serviceCodeParam } from '../params';
-import { storeUadviseComments } from '../session/advices';
-import { getAppServicesByCity } from '../session/appServices';
+import { storeSentAdvice } from '../session/advices';
+import { findServiceName } from '../session/appServices';
 import { removeNewServiceEntry } from '../session/badges';
 import {
   fetchServiceMessages,
@@ -25,12 +23,11 @@ import { Dialogs } from '../ui/dialog/Dialogs';
 import { MiniMessageDialog } from '../ui/dialog/specialDialogs';
 import { Toast } from '../ui/dialog/Toast';
 import { PhoneView } from '../ui/view/PhoneView';
-import { DateTimeUtil } from '../util/DateTimeUtil';
 import { StringUtil } from '../util/StringUtil';
 import { ButtomBarWidget } from './ButtomBarWidget';
 import { ChatList } from './ChatList';
 import { replyMsgPanel } from './chatBox';
-import { adviceItem, type ChatItem, chatItems } from './chatItems';
+import { type ChatItem, chatItems, sentItem, welcomeItem } from './chatItems';
 import { prepareServiceButton } from './serviceButtons';
 
 export type ServiceButton = (typeof ServiceConButton.values)[number];
@@ -54,6 +51,8 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected abstract readonly service: { readonly code: string };
   /** Set in `init`: the screen's own fields, which say its service, come after these. */
   protected chat!: ChatList;
+  /** Off where pushed messages stay unseen and unread: only the notices of replies are reported then. */
+  protected readonly showsPushMessages: boolean = true;
   private bar: ButtomBarWidget | undefined;
   private isRestored = false;
 
@@ -62,9 +61,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   }
 
   override getTitle(): string {
-    const services = getAppServicesByCity().get(MySession.getCurrentCity() ?? '');
-    const service = services?.find(({ serviceCode }) => serviceCode === this.serviceCode);
-    return service?.serviceName ?? ServiceInfo.fromCode(this.serviceCode)?.name ?? '';
+    return findServiceName(this.serviceCode) ?? ServiceInfo.fromCode(this.serviceCode)?.name ?? '';
   }
 
   override init(): void {
@@ -105,7 +102,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected initChat(): void {
     this.backPanel.setTapHandler(() => this.onBackButtonPressed());
     if (!this.isRestored) {
-      if (MyShellEventManager.isOnline) markPushMessagesRead(this.serviceCode);
+      if (MyShellEventManager.isOnline) markPushMessagesRead(this.serviceCode, !this.showsPushMessages);
       this.loadMessages();
     }
     if (this.hasServiceBar()) this.bar = this.buildServiceBar();
@@ -113,7 +110,7 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   protected loadMessages(): void {
     const items = this.storedItems();
-    this.chat.build(items.length || !this.hasServiceBar() ? items : [welcome()]);
+    this.chat.build(items.length || !this.hasServiceBar() ? items : [welcomeItem()]);
   }
 
   /** What the phone keeps of the service. */
@@ -122,7 +119,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   }
 
   protected itemsOf(messages: ServiceMessages): ChatItem[] {
-    return chatItems(messages, this.getTitle());
+    return chatItems(this.showsPushMessages ? messages : { ...messages, pushMessages: [] }, this.getTitle());
   }
 
   /** Off for a service without a desk: its chat can only be read. */
@@ -151,7 +148,7 @@ export abstract class ServiceConsultingView extends PhoneView {
 
   async refreshFromServer(): Promise<void> {
     if (!this.canAsk()) return;
-    const found = await fetchServiceMessages(this.serviceCode);
+    const found = await fetchServiceMessages(this.serviceCode, !this.showsPushMessages);
     if (found) this.chat.append(...this.itemsOf(found));
   }
 
@@ -201,14 +198,6 @@ function keptChat(serviceCode: string): ChatList | undefined {
 
 /** The chat may be another one by now than that in which the user wrote; one that is built later reads the store. */
 function keepAdvice(serviceCode: string, adviseId: number, adviseText: string): void {
-  const adviseTime = new Date();
-  const advice = { adviseId, adviseText, adviseTime, serviceType: serviceCode, userId: MySession.getUserId(true) };
-  storeUadviseComments(serviceCode, [new UadviseComment({ ...advice, showStatus: 1, status: 0 })]);
-  // What was just sent tells its time apart from the talk before it.
-  keptChat(serviceCode)?.append({ ...adviceItem(adviseText, adviseTime), group: 'sent' });
-}
-
-function welcome(): ChatItem {
-  const time = new Date();
-  return { time, row: () => replyMsgPanel(MobileConstants_.welcomeText, DateTimeUtil.formatMonthDayTime(time)) };
+  const advice = storeSentAdvice(serviceCode, adviseId, adviseText);
+  keptChat(serviceCode)?.append(sentItem(advice));
 }

@@ -1,4 +1,6 @@
 import type { TemplateResult } from 'lit-html';
+import { MobileConstants_ } from '../../../settings';
+import type { UadviseComment } from '../../../shared/model/UadviseComment';
 import type { UPushMessage } from '../../../shared/model/UPushMessage';
 import type { ServiceMessages } from '../session/serviceMessages';
 import { DateTimeUtil } from '../util/DateTimeUtil';
@@ -33,8 +35,32 @@ export const replyItem = (text: string | null, time: Date | null): ChatItem => (
   row: (shown) => replyMsgPanel(text, shown),
 });
 
+/** What was just sent tells its time apart from the talk before it. */
+export const sentItem = ({ adviseText, adviseTime }: UadviseComment): ChatItem => ({
+  ...adviceItem(adviseText, adviseTime),
+  group: 'sent',
+});
+
+/** All that an empty chat says. */
+export function welcomeItem(): ChatItem {
+  const time = new Date();
+  return { time, row: () => replyMsgPanel(MobileConstants_.welcomeText, DateTimeUtil.formatMonthDayTime(time)) };
+}
+
+/** A reply without a time stands after the advice that it answers. */
+export function talkItems({ advices, replies }: Pick<ServiceMessages, 'advices' | 'replies'>): ChatItem[] {
+  const asked = new Map(advices.map(({ adviseId, adviseTime }) => [adviseId, adviseTime]));
+  return [
+    ...advices.map(({ adviseText, adviseTime }) => adviceItem(adviseText, adviseTime)),
+    ...replies.map(({ commentText, operatTime, adviseId }) => ({
+      ...replyItem(commentText, operatTime),
+      after: asked.get(adviseId),
+    })),
+  ];
+}
+
 export function chatItems(messages: ServiceMessages, serviceName: string): ChatItem[] {
-  const { newsCards, articles, pushMessages, advices, replies } = messages;
+  const { newsCards, articles, pushMessages } = messages;
   return [
     ...newsCards.map((card) => ({
       time: DateTimeUtil.tryParseDateTime(card.time),
@@ -45,11 +71,7 @@ export function chatItems(messages: ServiceMessages, serviceName: string): ChatI
       time: DateTimeUtil.tryParseDateTime(message.pushTime),
       row: () => pushMsgWidget(message),
     })),
-    ...advices.map(({ adviseText, adviseTime }) => adviceItem(adviseText, adviseTime)),
-    ...replies.map(({ commentText, operatTime, adviseId }) => ({
-      ...replyItem(commentText, operatTime),
-      after: advices.find((advice) => advice.adviseId === adviseId)?.adviseTime,
-    })),
+    ...talkItems(messages),
   ];
 }
 

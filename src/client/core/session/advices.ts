@@ -1,5 +1,5 @@
 import type { AdviseComment } from '../../../shared/model/AdviseComment';
-import type { UadviseComment } from '../../../shared/model/UadviseComment';
+import { UadviseComment } from '../../../shared/model/UadviseComment';
 import { dayLength } from '../../../shared/util/chinaTime';
 import { LocalUserAdviseInfo, loadUserAdviseInfo, saveUserAdviseInfo } from '../../../store/LocalUserAdviseInfo';
 import { MySession } from '../MySession';
@@ -18,6 +18,14 @@ export function storeUadviseComments(serviceCode: string, advices: readonly Uadv
   const others = record.sendAdviseComments.filter((sent) => !fresh.some((advice) => advice.equals(sent)));
   record.sendAdviseComments = [...others, ...fresh];
   saveUserAdviseInfo(record, serviceCode, userId);
+}
+
+/** Keeps what the user has just written, under the number that the server gave it. */
+export function storeSentAdvice(serviceCode: string, adviseId: number, adviseText: string): UadviseComment {
+  const sent = { adviseId, adviseText, adviseTime: new Date(), serviceType: serviceCode };
+  const advice = new UadviseComment({ ...sent, userId: MySession.getUserId(true), showStatus: 1, status: 0 });
+  storeUadviseComments(serviceCode, [advice]);
+  return advice;
 }
 
 /** Adds the desk's replies, and gives those that are new. Before the user's first advice there is nothing to add to. */

@@ -9,6 +9,12 @@ export function getAppServicesByCity(): AppServices {
   return MySession.appServicesByCity.size ? MySession.appServicesByCity : loadAppServices();
 }
 
+/** What the current city calls a service. */
+export function findServiceName(code: string): string | undefined {
+  const services = getAppServicesByCity().get(MySession.getCurrentCity() ?? '');
+  return services?.find(({ serviceCode }) => serviceCode === code)?.serviceName ?? undefined;
+}
+
 /** Keeps the server's answer for one city, or for all when it was asked for none. */
 export function saveAppServices(city: string | null, services: readonly AppService[]): void {
   const fresh = groupByCity(services);

@@ -52,11 +52,12 @@ export function loadServiceMessages(serviceCode: string): ServiceMessages {
 }
 
 /** Tells the server that the user sees the pushed messages now. */
-export function markPushMessagesRead(serviceCode: string): void {
+export function markPushMessagesRead(serviceCode: string, onlyNotices = false): void {
   const group = PushMsgGroup.fromServiceCode(serviceCode)?.groupId;
   reportRead(
     serviceCode,
     loadPushMessages(serviceCode).unReadPushMsgs.filter(({ groupId }) => groupId === group),
+    onlyNotices,
   );
 }
 
@@ -64,13 +65,16 @@ export function markPushMessagesRead(serviceCode: string): void {
  * Asks for what is new, one thing after the other, and keeps it. Gives what has come so far when
  * the advices or the news don't answer or the screen is left, and nothing when the user was told of a failure.
  */
-export async function fetchServiceMessages(serviceCode: string): Promise<ServiceMessages | undefined> {
+export async function fetchServiceMessages(
+  serviceCode: string,
+  onlyNotices = false,
+): Promise<ServiceMessages | undefined> {
   const group = PushMsgGroup.fromServiceCode(serviceCode)?.groupId;
   if (group === undefined) return undefined;
   const since = DateTimeUtil.tryParseDateTime(loadPushMessages(serviceCode).readPushMsgs.at(-1)?.pushTime);
   const pushed = await ask(MyRPC.user().getNewPushMessages(ReadStatus.未读.code, group, since));
   if (!pushed) return undefined;
-  const pushMessages = reportRead(serviceCode, pushed.value ?? []);
+  const pushMessages = reportRead(serviceCode, pushed.value ?? [], onlyNotices);
   const found: ServiceMessages = { newsCards: [], articles: [], pushMessages, advices: [], replies: [] };
 
   const advices = await ask(MyRPC.user().getUadviseComments(serviceCode, lastAdviceTime(serviceCode)), {
@@ -80,6 +84,7 @@ export async function fetchServiceMessages(serviceCode: string): Promise<Service
   if (!advices) return found;
 
   const pending = loadAdvices(serviceCode).getPendingSentAdvices();
+  if (onlyNotices && !pending.length) return found;
   if (pending.length) {
     let hasFailed = false;
     const replies = await ask(MyRPC.user().getComments1(pending), {
@@ -127,8 +132,10 @@ function storeNews(serviceCode: string, cards: NewsCardWidthArticle[]) {
  * Reports the unread messages as read, and gives those that are for the user's eyes. The phone takes
  * them for read once the server has heard of it; until then they come again.
  */
-function reportRead(serviceCode: string, messages: readonly UPushMessage[]): UPushMessage[] {
-  const unread = messages.filter(({ readStauts }) => readStauts === ReadStatus.未读.code);
+function reportRead(serviceCode: string, messages: readonly UPushMessage[], onlyNotices: boolean): UPushMessage[] {
+  const unread = messages.filter(
+    (message) => message.readStauts === ReadStatus.未读.code && (!onlyNotices || message.isReplyNotice()),
+  );
   for (const message of unread) message.readStauts = ReadStatus.已读.code;
   const notices = unread.filter((message) => message.isReplyNotice());
   const shown = unread.filter((message) => !message.isReplyNotice());

@@ -1,0 +1,34 @@
+import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ButtomBarWidget } from '../core/chat/ButtomBarWidget';
+import { ServiceConsultingView } from '../core/chat/ServiceConsultingView';
+import { hasLicence, registerPrompt } from './registerPrompt';
+
+/** The chat about the user's driving licence. Until one is registered, its pushed messages stay unseen and unread. */
+export class SetupJszServiceView extends ServiceConsultingView {
+  protected override readonly service = ServiceInfo.驾驶证;
+  private readonly hasLicence = hasLicence();
+  protected override readonly showsPushMessages = this.hasLicence;
+
+  protected override initChat() {
+    this.chat.setHead(this.hasLicence ? undefined : registerPrompt());
+    super.initChat();
+  }
+
+  protected override loadMessages() {
+    if (this.hasLicence) super.loadMessages();
+    else this.chat.build(this.storedItems());
+  }
+
+  protected override buildServiceBar() {
+    if (this.hasLicence) return super.buildServiceBar();
+    const { name } = this.service;
+    const onTap = () => this.chat.append({ time: null, row: registerPrompt });
+    const buttons = ['违法查询', '驾驶证信息'].map((label) => ({ label, onTap }));
+    return new ButtomBarWidget(buttons, (text) => {
+      // Once for the tap, and once more when the advice leaves.
+      AnalyticsUtil.trackEventChecked(name, '点击', `${name}-意见反馈-(6)`);
+      this.sendAdvice(text);
+    });
+  }
+}

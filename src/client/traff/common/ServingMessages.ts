@@ -1,0 +1,132 @@
+import { PushMsgGroup } from '../../../shared/_enum/ServiceInfo';
+import { ReadStatus, type UPushMessage } from '../../../shared/model/UPushMessage';
+import { DateUtil } from '../../../shared/util/DateUtil';
+import {
+  LocalServingStore,
+  loadServingStore,
+  type ServingMsgInfo,
+  saveServingStore,
+} from '../../../store/LocalServingStore';
+import { ask, send } from '../../core/calls';
+import type { ChatItem } from '../../core/chat/chatItems';
+import { HandlerUtil } from '../../core/HandlerUtil';
+import { MyRPC } from '../../core/MyRPC';
+import { MySession } from '../../core/MySession';
+import { findRemindServiceValue, removeRemindServiceEntry } from '../../core/session/badges';
+import { DateTimeUtil } from '../../core/util/DateTimeUtil';
+import { handleRemoteFailure } from './handleRemoteFailure';
+import { type ServingCards, servingCards } from './servingCards';
+
+/** The messages that one service pushed to the user: those on the phone, those of the login, and new ones. */
+export class ServingMessages {
+  private readonly serviceCode: string;
+  private readonly group: number;
+  private readonly cards: ServingCards | undefined;
+
+  constructor(serviceCode: string) {
+    this.serviceCode = serviceCode;
+    this.group = PushMsgGroup.fromServiceCode(serviceCode)!.groupId;
+    this.cards = servingCards[serviceCode];
+  }
+
+  storedItems(): ChatItem[] {
+    return this.itemsOf(this.stored());
+  }
+
+  /** Keeps the messages that came with the login and reports them as read. True if the police has replied meanwhile. */
+  collectSessionMessages(): boolean {
+    const user = MySession.loginUser;
+    if (!user) return false;
+    const notices = this.own(HandlerUtil.extractYjhfMessages(user.unreadMessages ?? []));
+    const unread = this.own(user.unreadMessages ?? []);
+    const read = this.own(user.readMessages ?? []).filter((message) => !message.isReplyNotice());
+    this.reportRead(unread, findRemindServiceValue(this.serviceCode) ?? []);
+    this.reportNotices(notices);
+    const entries = this.entriesOf([...unread, ...read].filter(isRecent), false);
+    if (entries.length) this.save(entries);
+    return notices.length > 0;
+  }
+
+  /** Asks for newer messages, keeps them and gives their rows; nothing after a failure. */
+  async loadPushMessages(): Promise<ChatItem[] | undefined> {
+    const times = this.stored().flatMap(({ createTime }) => createTime?.getTime() ?? []);
+    const since = times.length ? new Date(Math.max(...times)) : null;
+    const found = await ask(MyRPC.user().getNewPushMessages(ReadStatus.未读.code, this.group, since));
+    if (!found) return undefined;
+    const messages = found.value ?? [];
+    const notices = [...HandlerUtil.extractYjhfMessages(messages)];
+    // The next visit builds the list from the user's messages: these have to be among them, reported or not.
+    MySession.loginUser?.appendPushMessages(messages);
+    this.reportRead(messages);
+    const stored = this.stored();
+    const known = new Set(stored.map(({ id }) => id));
+    const fresh = this.entriesOf(messages, true).filter(({ id }) => !known.has(id));
+    if (fresh.length) this.save([...stored, ...fresh]);
+    this.reportNotices(notices);
+    return this.itemsOf(fresh);
+  }
+
+  private reportRead(messages: readonly UPushMessage[], remindedIds: readonly number[] = []): void {
+    report([...new Set([...idsOf(messages), ...remindedIds])], () => {
+      const user = MySession.loginUser;
+      removeRemindServiceEntry(this.serviceCode);
+      if (!user) return;
+      for (const message of messages) message.readStauts = ReadStatus.已读.code;
+      user.unreadMessages = without(user.unreadMessages ?? [], messages);
+      user.readMessages = [...without(user.readMessages ?? [], messages), ...messages];
+    });
+  }
+
+  private reportNotices(notices: readonly UPushMessage[]): void {
+    report(idsOf(notices), () => {
+      MySession.userExt.yjhfMessages = without(MySession.userExt.yjhfMessages, notices);
+      // Those of other services still have to make their own consoles ask for the replies.
+      const unread = HandlerUtil.extractYjhfMessages([]);
+      unread.splice(0, unread.length, ...without(unread, this.own(notices)));
+    });
+  }
+
+  private own(messages: readonly UPushMessage[]): UPushMessage[] {
+    return messages.filter(({ groupId }) => groupId === this.group);
+  }
+
+  private entriesOf(messages: readonly UPushMessage[], isFetched: boolean): ServingMsgInfo[] {
+    const once = new Map(messages.map((message) => [message.pushId, message]));
+    return [...once.values()].sort(newestFirst).flatMap((message) => this.cards?.entry(message, isFetched) ?? []);
+  }
+
+  private itemsOf(entries: readonly ServingMsgInfo[]): ChatItem[] {
+    return entries.map((entry) => ({ time: entry.createTime, row: () => this.cards!.card(entry) }));
+  }
+
+  private stored(): ServingMsgInfo[] {
+    return this.cards ? loadStore()[this.cards.list] : [];
+  }
+
+  private save(entries: readonly ServingMsgInfo[]): void {
+    const store = loadStore();
+    const { list } = this.cards!;
+    // Each message is an item of its own as well: writing them all at every visit would be slow.
+    if (JSON.stringify(store[list]) === JSON.stringify(entries)) return;
+    saveServingStore(Object.assign(store, { [list]: entries }), MySession.getUserId(true)!);
+  }
+}
+
+const loadStore = () => loadServingStore(MySession.getUserId(true)!) ?? new LocalServingStore();
+
+function report(ids: readonly (number | null)[], keep: () => void): void {
+  if (!ids.length) return;
+  const call = () => MyRPC.user().updateMessageReadStatus(ids.map(String), ReadStatus.已读.code);
+  send(call, { about: call, keep, fail: handleRemoteFailure });
+}
+
+const idsOf = (messages: readonly UPushMessage[]) => messages.map(({ pushId }) => pushId);
+
+const without = (all: readonly UPushMessage[], some: readonly UPushMessage[]) =>
+  all.filter((message) => !some.some((other) => other.equals(message)));
+
+const isRecent = ({ pushTime }: UPushMessage) =>
+  DateTimeUtil.tryParseDateTime(pushTime) !== null && !DateTimeUtil.isOlderThanHalfYear(pushTime);
+
+const newestFirst = (a: UPushMessage, b: UPushMessage) =>
+  DateUtil.compareTexts(b.pushTime, a.pushTime) || (a.contentTemplate?.length ?? 0) - (b.contentTemplate?.length ?? 0);
