@@ -1,20 +1,15 @@
-import './SetupViolationsHistoryView.css';
 import { html, nothing } from 'lit-html';
 import { PanelType } from '../../shared/_enum/PanelType';
-import { numberOf } from '../../shared/model/TraffRecords';
-import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
+import { type Group, historyList } from '../analyse/common/historyList';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { cellList } from '../core/ui/list/cellList';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { TraffPlace } from '../places';
 import { lswfDetailParam, panelTypeParam, savedListParam } from './params';
-
-type Group = readonly [name: string, violations: readonly WfxwDetailInfo[] | null];
 
 /** What the user's vehicle was charged with in the past, by kinds of behaviour. */
 export class SetupViolationsHistoryView extends PhoneView {
@@ -48,7 +43,7 @@ export class SetupViolationsHistoryView extends PhoneView {
   protected override content() {
     if (!this.groups) return nothing;
     if (!this.groups.length) return noDataWidget('没有查询到历史违法数据!');
-    return cellList(this.groups.map((group) => [group[0], () => this.open(group), figuresOf(group)]));
+    return historyList(this.groups, (group) => this.open(group));
   }
 
   private open([name, violations]: Group): void {
@@ -58,11 +53,4 @@ export class SetupViolationsHistoryView extends PhoneView {
     this.clientFactory.removeParams(savedListParam);
     this.goTo(new TraffPlace('SetupQueryViolationsView'));
   }
-}
-
-function figuresOf([, violations]: Group) {
-  const points = (violations ?? []).reduce((sum, violation) => sum + numberOf(violation.points), 0);
-  return html`<small class="violationsHistory_figures">
-    <b>${violations?.length ?? 0}</b>次&nbsp;&nbsp;&nbsp;共扣<b>${points}</b>分
-  </small>`;
 }

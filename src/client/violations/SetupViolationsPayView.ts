@@ -1,5 +1,5 @@
 import './SetupViolationsPayView.css';
-import { html, nothing, type TemplateResult } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { JszInfoEffectivenessEnum } from '../../shared/_enum/JszInfoEffectivenessEnum';
 import { PanelType } from '../../shared/_enum/PanelType';
 import { JszRequest } from '../../shared/model/JszRequest';
@@ -16,6 +16,7 @@ import { mButton } from '../core/ui/form/mButton';
 import { icon } from '../core/ui/icons';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
+import { cardRow, payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from '../traff/common/TraffUtil';
@@ -80,7 +81,7 @@ export class SetupViolationsPayView extends PhoneView {
         ${payRow('车牌', record.hphm ?? '-')}
         ${this.violation(record)}
         ${this.licenceRow(record)}
-        ${this.cardRow(record, card)}
+        ${cardRow(card, () => this.chooseCard(record, card))}
       </section>
       ${this.notes(record)}
       ${mButton('下一步', () => this.pay(record, card))}`;
@@ -110,13 +111,6 @@ export class SetupViolationsPayView extends PhoneView {
     if (StringUtil.isNotEmpty(licenceNo)) return payRow('驾驶证', StringUtil.maskMiddle(licenceNo, 5, 5));
     const add = () => this.goTo(new UserPlace('SetupModifyLicenseAndArchivesView'));
     return payRow('驾驶证', html`<em>添加驾驶证</em>`, add);
-  }
-
-  private cardRow(record: TraffRecord, card: UCardInfo | undefined) {
-    const choose = () => this.chooseCard(record, card);
-    if (!card) return payRow('银行卡', html`<em>添加银行卡</em>`, choose);
-    const number = StringUtil.maskMiddle(card.cardNo, 6, 4);
-    return payRow('银行卡', html`${card.bankName}${card.cardKind}<small>${number}</small>`, choose);
   }
 
   private notes(record: TraffRecord) {
@@ -168,11 +162,4 @@ export class SetupViolationsPayView extends PhoneView {
   private cardsFor(record: TraffRecord): readonly UCardInfo[] {
     return isPenalised(record) ? (MySession.loginUser?.bankCards ?? []) : [...cardsOfLicence().values()];
   }
-}
-
-function payRow(label: string, value: string | TemplateResult, onTap?: () => void) {
-  const content = html`<span>${label}</span><span class="value">${value}</span>`;
-  return onTap
-    ? html`<button class="violationsPay_row" @click=${onTap}>${content}${icon.chevronRight}</button>`
-    : html`<div class="violationsPay_row">${content}</div>`;
 }

@@ -14,6 +14,12 @@ export const MoneyUtil = {
     return yuan.toFixed(2).replace('-0.00', '0.00');
   },
 
+  /** By way of the digits: 19.99 times 100 is not 1999. None for a text that is no whole number of fen. */
+  yuanToFen(text: string): number | null {
+    const [, whole, fraction = ''] = /^(\d+)(?:\.(\d{0,2}))?$/.exec(text) ?? [];
+    return whole ? Number(whole + fraction.padEnd(2, '0')) : null;
+  },
+
   /** An amount of yuan as a user may type it: at least 1, at most two decimals. */
   isValidAmount(text: string) {
     return /^[1-9]\d{0,10}(\.\d{0,2})?$/.test(text);

@@ -18,6 +18,8 @@ interface PullListOptions {
   readonly older?: Load;
   /** Pulled up at the end: fetches what is new there. */
   readonly newer?: Load;
+  /** A list with `older` or `newer` does, unless it says otherwise. */
+  readonly opensAtEnd?: boolean;
   /** A pull loads when it is longer than this, in px; longer than the strip is high unless said. */
   readonly reach?: number;
   /** In place of the time of the last update. */
@@ -69,7 +71,7 @@ export class PullList {
     this.options = options;
     this.page = more ? 'waiting' : 'ended';
     const top = refresh ? () => this.refresh(refresh) : older && (() => this.loadOlder(older));
-    const opensAtEnd = Boolean(older ?? newer);
+    const { opensAtEnd = Boolean(older ?? newer) } = options;
     this.panel = new ScrollPanel({
       top: this.pull('top', top),
       end: this.pull('end', newer),
