@@ -27,6 +27,8 @@ export interface Sheet {
   readonly width: number;
   readonly height: number;
   readonly zoom: number;
+  /** "hybrid" is the map by night, "traffic" its main streets alone. */
+  readonly layer?: string | undefined;
 }
 
 type Path = readonly Place[];
@@ -88,13 +90,17 @@ class MapDrawing {
   }
 
   draw(markers: Path): string {
-    const { width, height, zoom } = this.sheet;
+    const { width, height, zoom, layer } = this.sheet;
     const roads = this.roads();
     const thick = (metres: number) => Math.max(1, metres * this.scale);
     const stroke = (path: string, color: string, size: number) =>
       path && `<path d="${path}" stroke="${color}" stroke-width="${size.toFixed(1)}"/>`;
-    return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"
-  viewBox="0 0 ${width} ${height}" font-family="system-ui,'Noto Sans CJK SC',sans-serif">
+    const filter = layer === 'hybrid' ? 'invert(0.88) hue-rotate(180deg)' : 'none';
+    const start = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" style="filter: ${filter}"
+  viewBox="0 0 ${width} ${height}" font-family="system-ui,'Noto Sans CJK SC',sans-serif">`;
+    if (layer === 'traffic')
+      return `${start}<g fill="none">${stroke(this.streets(true), '#2fb872', thick(8))}</g></svg>`;
+    return `${start}
 <rect width="100%" height="100%" fill="${colors.land}"/>
 ${this.ground()}
 ${zoom >= 16 ? this.buildings() : ''}

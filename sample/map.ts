@@ -11,10 +11,12 @@ function readPoint(text: string | null): Point {
 
 /** The map service of the sample city; undefined for an address that isn't its own. */
 export function mapRoutes({ pathname, searchParams }: URL): Answer | undefined {
-  const tile = /^\/map\/tiles\/(\d+)\/(\d+)\/(\d+)\.svg$/.exec(pathname);
+  const tile = /^\/map\/(tiles|hybrid|traffic)\/(\d+)\/(\d+)\/(\d+)\.svg$/.exec(pathname);
   if (tile) {
-    const [zoom, x, y] = tile.slice(1).map(Number) as [number, number, number];
-    return svg(drawMap({ corner: placeAtPixel(x * 256, y * 256, zoom), width: 256, height: 256, zoom }));
+    const [zoom, x, y] = tile.slice(2).map(Number) as [number, number, number];
+    return svg(
+      drawMap({ corner: placeAtPixel(x * 256, y * 256, zoom), width: 256, height: 256, zoom, layer: tile[1] }),
+    );
   }
   const asked = (name: string) => searchParams.get(name);
   switch (pathname) {

@@ -32,8 +32,15 @@ const table = {
   analyticsPageUrl: '/html/ip.html',
   /** The analytics service's script; the site's id follows it. Without it events are only counted in the page. */
   analyticsScriptUrl: '',
+  /** The site under which the map pages under html/ are counted; without it they aren't. */
+  shareSiteId: '',
+  /** Where a shared video's banner leads; to the download page without it. */
+  appStoreUrl: '',
   /** `{x}`, `{y}`, `{z}`; without it the map shows a plain ground. */
   mapTileUrl: '/map/tiles/{z}/{x}/{y}.svg',
+  /** Two more layers, which the pages under html/ offer. */
+  mapHybridTileUrl: '/map/hybrid/{z}/{x}/{y}.svg',
+  mapTrafficTileUrl: '/map/traffic/{z}/{x}/{y}.svg',
   mapGeocoderUrl: '/map/geocoder',
   mapConvertUrl: '/map/convert',
   mapStaticUrl: '/map/staticimage',
@@ -56,13 +63,20 @@ export const servers: readonly (keyof Settings)[] = [
   'analyticsPageUrl',
 ];
 /** What the sample city serves itself: phones go without where nothing is set. */
-const sampleMap: readonly (keyof Settings)[] = ['mapTileUrl', 'mapGeocoderUrl', 'mapConvertUrl', 'mapStaticUrl'];
+const sampleMap: readonly (keyof Settings)[] = [
+  'mapTileUrl',
+  'mapHybridTileUrl',
+  'mapTrafficTileUrl',
+  'mapGeocoderUrl',
+  'mapConvertUrl',
+  'mapStaticUrl',
+];
 
 /** All services that can be switched off: phones go without them where nothing is set. */
 const closedOnPhones = 'etc,clbx,hljs,jhhsj,wzcx,clnj,gjhf,jszhz';
 
 /** May be empty. What comes from here runs in the app's pages, or learns the map's key and where the user is. */
-const services: readonly (keyof Settings)[] = [...sampleMap, 'mapLogoUrl', 'analyticsScriptUrl'];
+const services: readonly (keyof Settings)[] = [...sampleMap, 'mapLogoUrl', 'analyticsScriptUrl', 'appStoreUrl'];
 
 /** `plateProvince` is read from LUNVIK_PLATE_PROVINCE. */
 export function variableName(setting: string): string {

@@ -123,6 +123,9 @@ test("a newer question of the browser's takes the older one's place", async () =
 /** The secrets that a page under html/ needs; one that isn't named needs none. */
 const needs: Readonly<Record<string, readonly string[]>> = {
   'ip.html': ['analyticsSiteId'],
+  'ShareDynRoadLine.html': ['mapKey'],
+  'TerminalMap.html': ['mapKey'],
+  'TraffWfdzMap.html': ['mapKey'],
 };
 
 /** The secrets in a built page and in every script, style sheet and page that it can load, now or later. */

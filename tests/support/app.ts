@@ -81,35 +81,36 @@ export function useApp({ onSources = false, folder = '' } = {}) {
     await server?.close();
   });
 
+  /** A new phone that has opened nothing yet. */
+  async function blank({ storage = guideSeen, width = 390, keepsCopy = false, realTime = false }: Start = {}) {
+    const context = await browser.newContext({
+      viewport: { width, height: 844 },
+      hasTouch: true,
+      locale: 'zh-CN',
+      timezoneId: 'Asia/Shanghai',
+      serviceWorkers: keepsCopy ? 'allow' : 'block',
+    });
+    contexts.push(context);
+    context.setDefaultTimeout(10_000);
+    // Once per phone: a reload keeps what the app has written.
+    await context.addInitScript((items) => {
+      if (!localStorage.length) for (const [key, text] of Object.entries(items)) localStorage.setItem(key, text);
+    }, storage);
+    const page = await (realTime ? context.newPage() : installClock(context));
+    page.on('pageerror', (error) => errors.push(error));
+    return page;
+  }
+
   return {
     get address() {
       return address;
     },
 
-    async open({
-      user,
-      place = user ? 'HomePlace:SetupHomeView' : '',
-      samplePage,
-      storage = guideSeen,
-      width = 390,
-      keepsCopy = false,
-      realTime = false,
-    }: Start = {}): Promise<Page> {
-      const context = await browser.newContext({
-        viewport: { width, height: 844 },
-        hasTouch: true,
-        locale: 'zh-CN',
-        timezoneId: 'Asia/Shanghai',
-        serviceWorkers: keepsCopy ? 'allow' : 'block',
-      });
-      contexts.push(context);
-      context.setDefaultTimeout(10_000);
-      // Once per phone: a reload keeps what the app has written.
-      await context.addInitScript((items) => {
-        if (!localStorage.length) for (const [key, text] of Object.entries(items)) localStorage.setItem(key, text);
-      }, storage);
-      const page = await (realTime ? context.newPage() : installClock(context));
-      page.on('pageerror', (error) => errors.push(error));
+    blank,
+
+    async open(start: Start = {}): Promise<Page> {
+      const { user, place = user ? 'HomePlace:SetupHomeView' : '', samplePage } = start;
+      const page = await blank(start);
       const path = samplePage ? `sample/pages/${samplePage}.html` : `#${user ? '' : place}`;
       await page.goto(address + path);
       await page.waitForFunction(() => window.app && document.querySelector('.screen'));

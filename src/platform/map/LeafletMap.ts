@@ -4,7 +4,7 @@ import './LeafletMap.css';
 import { Bounds } from './Bounds';
 import { fromGps } from './datum';
 import { type LeafletOverlay, onGround } from './LeafletOverlay';
-import type { GeoMap, Pixel, Point } from './MapLibrary';
+import type { GeoMap, MapLayer, Pixel, Point } from './MapLibrary';
 import { mapAnswers } from './mapAnswers';
 import { mapSettings } from './mapSettings';
 
@@ -21,6 +21,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
   private readonly map: L.Map;
   private readonly tiles = L.tileLayer(mapSettings.tileUrl, { maxZoom });
   private readonly overlays = L.layerGroup();
+  private readonly layers: Partial<Record<MapLayer, L.TileLayer>> = {};
   private hasView = false;
   private isCityAsked = false;
   /** What a map without a size is to show once it has one. */
@@ -151,8 +152,16 @@ export class LeafletMap extends EventTarget implements GeoMap {
     scale.getContainer()!.style.margin = `0 0 ${y}px ${x}px`;
   }
 
-  addNavigationControl(): void {
-    L.control.zoom({ position: 'bottomright', zoomInTitle: '放大', zoomOutTitle: '缩小' }).addTo(this.map);
+  addNavigationControl(position: L.ControlPosition = 'bottomright'): void {
+    L.control.zoom({ position, zoomInTitle: '放大', zoomOutTitle: '缩小' }).addTo(this.map);
+  }
+
+  showLayer(layer: MapLayer, isShown: boolean): void {
+    const address = mapSettings.layerUrls[layer];
+    if (!address) return;
+    this.layers[layer] ??= L.tileLayer(address, { maxZoom, zIndex: layer === 'hybrid' ? 2 : 3 });
+    if (isShown) this.layers[layer].addTo(this.map);
+    else this.layers[layer].remove();
   }
 
   addCopyrightLogo(y: number): void {

@@ -30,6 +30,9 @@ export interface Marker extends Overlay, EventTarget {
   setIcon(icon: Icon): void;
 }
 
+/** What can lie over the plain map: the satellite's picture with the streets, and how the traffic flows. */
+export type MapLayer = 'hybrid' | 'traffic';
+
 export interface LineStyle {
   readonly color: string;
   readonly opacity?: number;
@@ -81,8 +84,9 @@ export interface GeoMap extends EventTarget {
 
   /** In the lower left corner, `offset` away from it. */
   addScaleControl(offset: Pixel): void;
-  /** Zoom buttons in the lower right corner. */
-  addNavigationControl(): void;
+  /** Zoom buttons, in the lower right corner unless said. */
+  addNavigationControl(corner?: 'topleft' | 'bottomright'): void;
+  showLayer(layer: MapLayer, isShown: boolean): void;
   /** The map service's logo in the lower left corner, `y` above it. */
   addCopyrightLogo(y: number): void;
 }

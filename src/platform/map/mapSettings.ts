@@ -1,9 +1,11 @@
 import type { Point } from './datum';
+import type { MapLayer } from './MapLibrary';
 
 /** The addresses of the map service; where one is empty, the map goes on without it. */
 export interface MapSettings {
   /** With `{x}`, `{y}` and `{z}`. */
   readonly tileUrl: string;
+  readonly layerUrls: Readonly<Record<MapLayer, string>>;
   readonly geocoderUrl: string;
   readonly convertUrl: string;
   readonly logoUrl: string;
@@ -14,6 +16,7 @@ export interface MapSettings {
 
 export let mapSettings: MapSettings = {
   tileUrl: '',
+  layerUrls: { hybrid: '', traffic: '' },
   geocoderUrl: '',
   convertUrl: '',
   logoUrl: '',

@@ -1,8 +1,7 @@
 import './InfoWindow.css';
 import { render } from 'lit-html';
-import type { GeoMap, Marker, Overlay } from '../../../platform/map';
+import { type GeoMap, type Marker, mapLibrary, type Overlay } from '../../../platform/map';
 import { type Content, shown } from '../ui/content';
-import { MapApi } from './MapApi';
 
 const aboveMarker = 15;
 
@@ -27,7 +26,7 @@ export class InfoWindow {
     this.hide();
     render(shown(content), this.element);
     const offset = { x: 0, y: -marker.getIcon().anchor.y - aboveMarker };
-    this.overlay = MapApi.newElementOverlay(marker.getPosition(), this.element, { offset, zIndex: 10 });
+    this.overlay = mapLibrary.newElementOverlay(marker.getPosition(), this.element, { offset, zIndex: 10 });
     this.map.addOverlay(this.overlay);
   }
 
