@@ -1,6 +1,5 @@
 import './ShareNewsDetail.css';
-import { render } from 'lit-html';
-import { richText } from '../src/client/core/ui/richText';
+import { cleanNodes } from '../src/client/core/ui/cleanMarkup';
 import { byId, getTexts, linkedName, tellBadLink } from './common/page';
 
 /* An article that somebody has shared. */
@@ -13,9 +12,9 @@ async function show(newsId: string): Promise<void> {
     const text = news?.get(name);
     return text === 'null' ? undefined : text;
   });
-  render(richText(zone), byId('zone'));
+  byId('zone').append(cleanNodes(zone ?? ''));
   if (pic) Object.assign(byId('pic'), { src: pic, hidden: false });
-  render(richText(content), byId('content'));
+  byId('content').append(cleanNodes(content ?? ''));
 }
 
 const id = linkedName();

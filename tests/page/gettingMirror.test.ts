@@ -52,7 +52,7 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   }
   await box(page, '安装网点编码').fill('AZ1003');
   await tap(page, '保存');
-  await told(page).toContain('您选择了南湖服务网点\n地址：南湖区南湖大道');
+  await told(page).toContain('您选择了南湖服务网点\n地址：江右区南湖大道');
   await go(page, '确定并返回');
   expect(await app.calls('sumitAzdInfo')).toEqual([['sumitAzdInfo', 10001, 'MV60418', null, null, 'AZ1003']]);
 

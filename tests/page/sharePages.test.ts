@@ -47,7 +47,7 @@ test('an article and a comment are decoded, and nothing in them runs', async () 
     route.fulfill({ json: { zone: 'one+two', pic: 'null', content } }),
   );
   await page.goto(`${app.address}html/ShareNewsDetail.html?id=12`);
-  await page.getByRole('heading', { name: 'one two' }).waitFor();
+  await page.getByText('one two').waitFor();
   expect(await page.locator('#content p').innerHTML()).toBe('a+b<img src="x">');
   expect(await page.locator('#pic').isVisible()).toBe(false);
 

@@ -64,6 +64,7 @@ export function installMap(): void {
       addScaleControl: nothing,
       addNavigationControl: nothing,
       addCopyrightLogo: nothing,
+      showLayer: nothing,
     });
     maps.push(map);
     return map;
