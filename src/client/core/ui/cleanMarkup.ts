@@ -25,4 +25,5 @@ DOMPurify.addHook('afterSanitizeAttributes', (element) => {
 export const cleanMarkup = (markup: string) => DOMPurify.sanitize(markup, allowed);
 
 /** The same as nodes, for a page that has neither templates nor a phone around it. */
-export const cleanNodes = (markup: string) => DOMPurify.sanitize(markup, { ...allowed, RETURN_DOM_FRAGMENT: true });
+export const cleanNodes = (markup: string) =>
+  DOMPurify.sanitize(markup, { ...allowed, RETURN_DOM_FRAGMENT: true }) ?? '';
