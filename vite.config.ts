@@ -1,13 +1,9 @@
-import { readdirSync } from 'node:fs';
 import { defineConfig } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { sampleWorld } from './sample/plugin.ts';
+import { publicPages } from './scripts/publicPages.ts';
 import { quickStart } from './scripts/quickStart.ts';
 import { definitions, readSettings } from './src/settings.ts';
-
-const pages = readdirSync(new URL('html', import.meta.url))
-  .filter((name) => name.endsWith('.html'))
-  .map((name) => `html/${name}`);
 
 // `--mode phone` builds for phones: nothing of the sample world, and no secret left at its sample value.
 export default defineConfig(({ mode }) => {
@@ -23,17 +19,21 @@ export default defineConfig(({ mode }) => {
       target: 'es2022',
       modulePreload: { polyfill: false },
       chunkSizeWarningLimit: 1000,
-      rolldownOptions: { input: ['index.html', ...pages] },
     },
     plugins: [
       forPhones ? [] : sampleWorld(),
       quickStart(),
+      publicPages(),
       VitePWA({
         injectRegister: false,
         strategies: 'injectManifest',
         srcDir: 'src',
         filename: 'sw.ts',
-        injectManifest: { globPatterns: ['**/*.{html,js,css,webmanifest}', 'images/**'], rollupFormat: 'iife' },
+        injectManifest: {
+          globPatterns: ['**/*.{html,js,css,webmanifest}', 'images/**'],
+          globIgnores: ['html/**'],
+          rollupFormat: 'iife',
+        },
         integration: { configureCustomSWViteBuild: (config) => void Object.assign(config, { logLevel: 'warn' }) },
         // index.html links its own: the plugin would link it from every page, by a wrong address under html/.
         manifest: false,

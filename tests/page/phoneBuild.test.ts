@@ -1,0 +1,38 @@
+import { execFile } from 'node:child_process';
+import { mkdtemp, readdir, readFile, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { expect, inject, test } from 'vitest';
+import { readSettings, secrets, servers, variableName } from '../../src/settings';
+
+const sample = readSettings({}, false);
+/** The sample phone, a user with his password, and the city's own addresses and secrets. */
+const traces = ['sample-phone', '13800000000', 'abc123', sample.mapTileUrl, ...secrets.map((name) => sample[name])];
+
+async function textOf(folder: string): Promise<string> {
+  const names = (await readdir(folder, { recursive: true })).filter((name) =>
+    /\.(js|css|html|webmanifest)$/.test(name),
+  );
+  return (await Promise.all(names.map((name) => readFile(join(folder, name), 'utf8')))).join('\n');
+}
+
+test.skipIf(process.env.LIVE)(
+  'a build for phones has its own settings, and nothing of the sample world',
+  async ({ onTestFinished }) => {
+    const folder = await mkdtemp(join(tmpdir(), 'lunvik-'));
+    onTestFinished(() => rm(folder, { recursive: true }));
+    const own = [
+      ...secrets.map((name) => [variableName(name), `own-${name}`]),
+      ...servers.map((name) => [variableName(name), `https://${name.toLowerCase()}.example/`]),
+    ];
+    const env = { ...process.env, ...Object.fromEntries(own), NODE_ENV: 'production' };
+    await promisify(execFile)('npm', ['run', 'build', '--', '--outDir', folder], { env });
+
+    const [forPhones, withSample] = [await textOf(folder), await textOf(inject('dist'))];
+    expect(traces.filter((trace) => !withSample.includes(trace))).toEqual([]);
+    expect(traces.filter((trace) => forPhones.includes(trace))).toEqual([]);
+    expect(own.filter(([, value]) => !forPhones.includes(value))).toEqual([]);
+  },
+  120_000,
+);
