@@ -31,11 +31,17 @@ function newsOf(service: string, request: Request, world: World, account: Accoun
   };
 }
 
+/** These have a row only while there is news of them, so a phone can't ask for it: one without the row is reminded. */
+const dueSoon = new Map([
+  [ServiceInfo.车辆年检.code, '车辆年检即将到期，请提前办理'],
+  [ServiceInfo.驾驶证换证.code, '驾驶证到期前90日内可以换证'],
+]);
+
 /** The badges of the home screen, by city and service. */
 export function badges([states, request]: readonly Request[], world: World, account: Account) {
   const city = request!.get(ServiceInfoRequestEnum.城市名.code) ?? null;
   const infos = new Map<string, NewServiceInfoResponse>();
-  for (const service of states!.keys()) {
+  for (const service of new Set([...states!.keys(), ...dueSoon.keys()])) {
     const { cards, pushMessages, insuranceStores } = newsOf(service, request!, world, account);
     const items = [
       ...cards.map(({ time, articles }) => ({ time: time!, text: articles![0]!.title })),
@@ -48,6 +54,8 @@ export function badges([states, request]: readonly Request[], world: World, acco
     // Nothing is ever new about the claim points: a phone hears of them once, when it knows no times yet.
     if (service === ServiceInfo.快撤理赔点告知.code && !request!.get(ServiceInfoRequestEnum.提醒缓存时间.code))
       items.push({ time: timeText(daysAgo(2, '16:40')), text: '附近有5个快撤理赔点' });
+    if (!states!.has(service) && !items.length)
+      items.push({ time: timeText(daysAgo(6, '09:00')), text: dueSoon.get(service)! });
     const [latest] = items;
     if (!latest) continue;
     const pushIds = pushMessages.map(({ pushId }) => pushId!);
@@ -63,9 +71,10 @@ export function details([, request]: readonly Request[], world: World, account: 
   const service = request!.get(服务类型.code) ?? '';
   const since = request!.get(用户反馈缓存时间.code) ?? null;
   const waiting = request!.get(用户反馈ID组.code)?.split(',').map(Number) ?? [];
+  const uadviseComments = world.advices.of(account.user.userId, service, since);
   return new AllServiceInfosByServiceType({
     ...newsOf(service, request!, world, account),
-    uadviseComments: world.advices.of(account.user.userId, service, since),
-    adviseComments: world.advices.repliesTo(waiting),
+    uadviseComments,
+    adviseComments: world.advices.repliesTo([...waiting, ...uadviseComments.map(({ adviseId }) => adviseId)]),
   });
 }
