@@ -94,6 +94,8 @@ export function useApp({ onSources = false, folder = '' } = {}) {
     context.setDefaultTimeout(10_000);
     // Once per phone: a reload keeps what the app has written.
     await context.addInitScript((items) => {
+      // A frame that couldn't be loaded has no storage.
+      if (window !== top) return;
       if (!localStorage.length) for (const [key, text] of Object.entries(items)) localStorage.setItem(key, text);
     }, storage);
     const page = await (realTime ? context.newPage() : installClock(context));

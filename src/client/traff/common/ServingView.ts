@@ -1,13 +1,12 @@
 import { html } from 'lit-html';
 import type { UadviseComment } from '../../../shared/model/UadviseComment';
+import { userInfoStore } from '../../../store/LocalUserInfo';
 import { ask, send } from '../../core/calls';
 import { type BarButton, ButtomBarWidget } from '../../core/chat/ButtomBarWidget';
 import { ChatList } from '../../core/chat/ChatList';
 import { type ChatItem, sentItem, talkItems, welcomeItem } from '../../core/chat/chatItems';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
-import { MyShellEventManager } from '../../core/MyShellEventManager';
-import { storeSentAdvice } from '../../core/session/advices';
 import { findServiceName } from '../../core/session/appServices';
 import { removeNewServiceEntry } from '../../core/session/badges';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
@@ -49,8 +48,8 @@ export abstract class ServingView extends PhoneView {
     this.setBackText('服务');
     this.takeBack(() => this.goTo(new HomePlace()));
     super.init();
-    // Without a network nobody can log in: the user whom the phone remembers may still read.
-    if (MySession.getUserId(!MyShellEventManager.isOnline) === null) {
+    // A start that can't reach the server logs nobody in: the user whom the phone remembers may still read.
+    if (!MySession.loginUser && !userInfoStore.load()?.isRemembered()) {
       this.goToAfterLoading(new UserPlace('SetupLoginView'));
       return;
     }
@@ -170,7 +169,7 @@ export abstract class ServingView extends PhoneView {
     const sent = await send(advise, {
       // The box is empty again, so a second tap sends a second message.
       about: advise,
-      keep: (advice) => advice && this.chat.append(sentItem(storeSentAdvice(code, advice.id, text))),
+      keep: (advice) => advice && this.chat.append(sentItem(this.talk.keepSent(advice.id, text))),
       fail: (failure) => fail(failure),
     });
     // The user may have written on meanwhile.

@@ -1,0 +1,156 @@
+import type { Page } from 'playwright';
+import { expect, test } from 'vitest';
+import { UPushMessage } from '../../src/shared/model/UPushMessage';
+import { UserRemoteService } from '../../src/shared/UserRemoteService';
+import { DateUtil } from '../../src/shared/util/DateUtil';
+import { useApp } from '../support/app';
+import { eventually, leave, openPlace, place, pull, tap, told } from '../support/steps';
+import { storedTalk } from '../support/storedTalk';
+
+const app = useApp();
+const vehicles = 'TraffPlace:SetupClwzServingMainView';
+const about = 'SettingPlace:SetupAboutView';
+/** Has neither a licence nor any messages. */
+const user = '13800000002';
+
+async function open(token: string, items = {}, keepsCopy = false) {
+  const page = await app.open({ user, place: about, keepsCopy });
+  await page.evaluate((texts) => void Object.assign(localStorage, texts), items);
+  await openPlace(page, token);
+  return page;
+}
+
+const said = (page: Page) =>
+  eventually(page, () => page.locator('.chatBox .content, .messageCard_summary').allInnerTexts());
+const line = (page: Page) => page.getByRole('textbox');
+
+/** Pulls at the top (down) or at the end (up), and waits until the list lies still. */
+async function pullOn(page: Page, way: number) {
+  const list = page.locator('.ScrollPanel');
+  await list.evaluate((panel, top) => panel.scrollTo(0, top), way > 0 ? 0 : 1e6);
+  await pull(list, way);
+  await page.locator('.ScrollPanel[data-pulled=""]').waitFor();
+}
+
+async function send(page: Page, text: string) {
+  await line(page).fill(text);
+  await tap(page, '发送');
+}
+
+const pushed = (pushId: number, groupId: number, contentTemplate: string, pushTypeId = 'DZY_WFTX') =>
+  new UPushMessage({
+    ...{ pushId, groupId, contentTemplate, pushTypeId },
+    ...{ pushTime: DateUtil.formatDateTime(new Date()), readStauts: 0, errCode: '0' },
+  });
+
+test.skipIf(process.env.LIVE)(
+  'a question and its reply are there again after a restart without a network',
+  async () => {
+    const page = await open(vehicles, storedTalk(10003, 'clwz', 7), true);
+    const from = (first: number) =>
+      Array.from({ length: 8 - first }, (_, at) => [`问${first + at}`, `答${first + at}`]).flat();
+    await said(page).toEqual(from(3));
+    expect(await app.calls('getUadviseComments', 'getComments1')).toEqual([]);
+
+    await tap(page, '输入文字');
+    await send(page, ' 罚款怎么交？ ');
+    const talk: unknown[] = ['罚款怎么交？'];
+    await said(page).toEqual([...from(3), ...talk]);
+    talk.push(expect.stringContaining('200元以下的罚款'));
+    await pullOn(page, -200);
+    await said(page).toEqual([...from(3), ...talk]);
+    await pullOn(page, -200);
+    await pullOn(page, 200);
+    await said(page).toEqual([...from(1), ...talk]);
+    expect(await app.calls('adviseService')).toEqual([['adviseService', '罚款怎么交？', 'clwz']]);
+
+    await page.evaluate(async () => void (await navigator.serviceWorker.ready));
+    await page.context().setOffline(true);
+    await page.reload();
+    await said(page).toEqual([...from(4), ...talk]);
+
+    await page.context().setOffline(false);
+    await page.evaluate(() => window.app.login('13800000003'));
+    await openPlace(page, about);
+    await openPlace(page, vehicles);
+    await said(page).toEqual([expect.stringContaining('欢迎使用')]);
+  },
+);
+
+test('a message that fails to leave is back in the box, unless it has an emoji', async () => {
+  // The first load fails as well, and leaves a screen that can be used.
+  await app.answer({ method: 'UserRemoteService.getUadviseComments', status: 500 });
+  const page = await open(vehicles);
+  await said(page).toEqual([expect.stringContaining('欢迎使用')]);
+  await tap(page, '输入文字');
+  await send(page, '  ');
+  await told(page).toContain('提交内容不能为空...');
+  await tap(page, '确定');
+
+  for (const method of ['isContainEmoji', 'adviseService']) {
+    await app.answer({ method: `UserRemoteService.${method}`, status: 500 });
+    const late = await app.hold(page, method);
+    await send(page, '在吗');
+    await late.reached();
+    expect(await line(page).inputValue()).toBe('');
+    await late.release();
+    await eventually(page, () => line(page).inputValue()).toBe('在吗');
+    await told(page).toContain('网络连接不给力');
+  }
+  await send(page, '好😀');
+  await told(page).toContain('请不要输入表情');
+  expect(await line(page).inputValue()).toBe('');
+  await said(page).toHaveLength(1);
+  expect(await app.calls('adviseService')).toHaveLength(1);
+});
+
+test('a pushed message is text, and stands there once however often it comes', async () => {
+  const page = await open(vehicles, storedTalk(10003, 'clwz', 1));
+  const text = '<img src=x onerror="alert(1)"><b>违法</b>\n请处理';
+  for (const _ of [1, 2]) {
+    await app.reply(UserRemoteService, 'getNewPushMessages', [
+      pushed(71, 2, text),
+      pushed(72, 2, '有回复', 'CLWZ_YJHF'),
+    ]);
+    await pullOn(page, -200);
+    await said(page).toEqual(['问1', '答1', text]);
+  }
+  await eventually(page, () => app.calls('updateMessageReadStatus')).toEqual(
+    expect.arrayContaining([['71'], ['72']].map((ids) => ['updateMessageReadStatus', ids, 1])),
+  );
+  await openPlace(page, about);
+  await openPlace(page, vehicles);
+  await said(page).toEqual(['问1', '答1', text]);
+});
+
+test('without a licence both chats ask for it, and only notices of replies count as read', async () => {
+  const prompt = '您还未登记驾驶证，无法获得提醒服务以及驾驶证违法查询。';
+  const unReadPushMsgs = [pushed(81, 4, '清分'), pushed(82, 4, '有回复', 'JSZ_YJHF')];
+  const key = JSON.stringify({ appSource: 'Lunvik', city: 'Vessa市', type: 'jszxx', userId: '10003' });
+  const page = await open('TraffPlace:SetupJszServiceView', {
+    [`LocalPushMsgInfoStore.${key}`]: JSON.stringify({ unReadPushMsgs }),
+    ...storedTalk(10003, 'jszxx', 1),
+  });
+  await tap(page, '驾驶证信息');
+  await said(page).toEqual([prompt, '问1', '答1', prompt]);
+  await app.reply(UserRemoteService, 'getNewPushMessages', [
+    pushed(83, 4, '换证'),
+    pushed(84, 4, '有回复', 'JSZ_YJHF'),
+  ]);
+  await pullOn(page, -200);
+  await eventually(page, () => app.calls('updateMessageReadStatus')).toEqual(
+    [['82'], ['84']].map((ids) => ['updateMessageReadStatus', ids, 1]),
+  );
+  await said(page).toHaveLength(4);
+
+  await openPlace(page, 'TraffPlace:SetupJszServingMainView');
+  await app.forgetCalls();
+  await pullOn(page, -200);
+  await pullOn(page, 200);
+  await said(page).toEqual([prompt, '问1', '答1']);
+  expect((await app.calls('getNewPushMessages', 'getUadviseComments')).map(([name]) => name)).toEqual([
+    'getUadviseComments',
+  ]);
+  await leave(page, () => tap(page, />>登记驾驶证/));
+  await place(page).toBe('SetupModifyLicenseAndArchivesView');
+});
