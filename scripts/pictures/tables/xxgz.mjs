@@ -1,0 +1,4 @@
+export const icons = `
+calendar
+clock
+`;

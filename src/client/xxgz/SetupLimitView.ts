@@ -1,0 +1,92 @@
+import './SetupLimitView.css';
+import { html, nothing } from 'lit-html';
+import { DateUtil } from '../../shared/util/DateUtil';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask, ignore } from '../core/calls';
+import { clientFactory } from '../core/MyFactoryImpl';
+import { MyRPC } from '../core/MyRPC';
+import { MyShellEventManager } from '../core/MyShellEventManager';
+import { shown } from '../core/ui/content';
+import { mButton } from '../core/ui/form/mButton';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { PhoneView } from '../core/ui/view/PhoneView';
+import { segments } from '../core/ui/view/segments';
+import { HomePlace, XxgzPlace } from '../places';
+import { askLimits, checkLimitsAvailable } from './askLimits';
+import { findLimits } from './common/limits';
+import { readCrossings } from './crossings';
+import { icon } from './icons';
+import { limitListParam } from './params';
+import { RoadWorkList } from './RoadWorkList';
+
+const tabs = ['桥梁限行', '施工管制'];
+const worksTab = 1;
+
+/** Today's restrictions at the river's crossings, and the road works of a district or of the whole city. */
+export class SetupLimitView extends PhoneView {
+  private tab = worksTab;
+  private readonly list =
+    this.param(limitListParam) ?? new RoadWorkList({ offersAll: true, empty: '暂无信息', onOpen });
+  private crossings: ReturnType<typeof readCrossings>;
+  private state: 'loading' | 'loaded' | 'failed' = 'loading';
+
+  override getTitle() {
+    return '施工管制';
+  }
+
+  override init() {
+    super.init();
+    if (checkLimitsAvailable(() => this.goTo(new HomePlace()))) this.load();
+  }
+
+  protected override content() {
+    return html`<div class="limit_page">
+      ${segments(tabs, this.tab, (tab) => this.select(tab))}
+      <div class="panel">${this.panel()}</div>
+    </div>`;
+  }
+
+  private panel() {
+    if (this.state === 'failed') return noDataWidget('加载失败', 'error', () => this.load());
+    if (this.tab === worksTab) return this.list.element;
+    if (!this.crossings) return this.state === 'loading' ? nothing : noDataWidget('暂无信息');
+    const { label, rows, notes } = this.crossings;
+    return html`<div class="card limit_crossings">
+        <h2>${icon.calendar}${label}</h2>
+        <p class="heads"><span>限行路段</span><span>今日限号</span></p>
+        ${rows.map(
+          ({ name, digits, time }) =>
+            html`<div class="crossing"><b>${name}</b><em>${digits}</em><small>${time && icon.clock}${time}</small></div>`,
+        )}
+        ${notes.length ? html`<p class="notes">${shown(notes.join('\n'))}</p>` : nothing}
+      </div>
+      ${mButton(html`${icon.search}尾号查询`, () => this.goTo(new XxgzPlace('SetupLimit2View')))}`;
+  }
+
+  private select(tab: number): void {
+    if (tab === worksTab) AnalyticsUtil.trackEventChecked('限行管制', '点击', '限行管制-施工管制');
+    this.tab = tab;
+    this.draw();
+  }
+
+  private async load(): Promise<void> {
+    const today = DateUtil.formatDate(new Date());
+    // The phone's own date serves where the server's can't be had.
+    const call = MyShellEventManager.isOnline ? MyRPC.user().getCurrentDate().catch(ignore) : Promise.resolve(today);
+    const now = await ask(call);
+    if (!now) return;
+    const date = now.value || today;
+    const answer = findLimits(date) ?? (await askLimits(date));
+    this.state = answer ? 'loaded' : 'failed';
+    if (answer) {
+      this.crossings = readCrossings(answer, date);
+      this.list.show(answer);
+    }
+    this.draw();
+  }
+}
+
+function onOpen(list: RoadWorkList): void {
+  AnalyticsUtil.trackEventChecked('施工管制', '点击', '施工管制-管制详情');
+  clientFactory.putParam(limitListParam, list);
+}

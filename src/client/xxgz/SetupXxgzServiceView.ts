@@ -1,0 +1,41 @@
+import { ServiceConButton } from '../../shared/_enum/ServiceConEnum';
+import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
+import { DateUtil } from '../../shared/util/DateUtil';
+import { limitRemindStore } from '../../store/LimitRemindInfo';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { type ChatItem, replyItem } from '../core/chat/chatItems';
+import { type ServiceButton, ServiceConsultingView } from '../core/chat/ServiceConsultingView';
+import { MySession } from '../core/MySession';
+import { DateTimeUtil } from '../core/util/DateTimeUtil';
+import { byAreaListParam } from './params';
+
+/** The chat about driving restrictions, with what today's mean for the user's own vehicle. */
+export class SetupXxgzServiceView extends ServiceConsultingView {
+  protected override readonly service = ServiceInfo.限行管制;
+
+  protected override loadMessages() {
+    this.chat.build([...todaysReminder(), ...this.storedItems()]);
+  }
+
+  protected override openService(button: ServiceButton) {
+    if (button === ServiceConButton.施工管制) this.clientFactory.removeParams(byAreaListParam);
+    super.openService(button);
+  }
+
+  protected override sendAdvice(text: string) {
+    const { name } = this.service;
+    // Once for the tap, and once more when the advice leaves.
+    AnalyticsUtil.trackEventChecked(name, '点击', `${name}-意见反馈-(6)`);
+    return super.sendAdvice(text);
+  }
+}
+
+function todaysReminder(): ChatItem[] {
+  const reminder = limitRemindStore(MySession.getCurrentCity(), MySession.getUserId(true)).load();
+  if (!reminder?.info) return [];
+  const { info, queryDate, showDate, lastModified } = reminder;
+  const days = [lastModified && DateUtil.formatDate(lastModified), queryDate];
+  return days.includes(DateUtil.formatDate(new Date()))
+    ? [replyItem(info, DateTimeUtil.tryParseDateTime(showDate))]
+    : [];
+}
