@@ -3,7 +3,6 @@ import { ReadStatus, type UPushMessage } from '../../shared/model/UPushMessage';
 import { shownGroups } from '../../shared/model/UPushTypeGroup';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
-import { HandlerUtil } from '../core/HandlerUtil';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
@@ -14,6 +13,7 @@ import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, UserPlace } from '../places';
 import { NoticeWidget } from './NoticeWidget';
 import { remindDetailParam } from './params';
+import { takeReplies } from './takeReplies';
 
 /** The messages come with the login, or a little later. */
 const [tick, patientTicks] = [500, 20];
@@ -111,13 +111,5 @@ export class SetupRemindView extends PhoneView {
     if (label) AnalyticsUtil.trackEventChecked('提醒', 'onclick', label);
     this.putParam(remindDetailParam, messages);
     this.goTo(new HomePlace('SetupRemindDetailView'));
-  }
-}
-
-/** Replies to the user's advices are shown with the advices. */
-function takeReplies(): void {
-  const { loginUser, userExt } = MySession;
-  for (const messages of [loginUser?.unreadMessages, loginUser?.readMessages]) {
-    if (messages) userExt.yjhfMessages = HandlerUtil.extractYjhfMessages(messages);
   }
 }

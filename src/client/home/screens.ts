@@ -7,6 +7,8 @@ import { SetupPreLoginView } from './SetupPreLoginView';
 import { SetupProvinceDetailView } from './SetupProvinceDetailView';
 import { SetupRemindDetailView } from './SetupRemindDetailView';
 import { SetupRemindView } from './SetupRemindView';
+import { SetupSearchTermialMapView } from './SetupSearchTermialMapView';
+import { SetupTerminalMapView } from './SetupTerminalMapView';
 
 export const screens = {
   SetupHomeView,
@@ -17,4 +19,6 @@ export const screens = {
   SetupPreLoginView,
   SetupRemindView,
   SetupRemindDetailView,
+  SetupSearchTermialMapView,
+  SetupTerminalMapView,
 } satisfies ScreensOf<typeof HomePlace>;

@@ -1,0 +1,80 @@
+import './SectionPickerView.css';
+import { html, nothing } from 'lit-html';
+import type { CarBrandDetailInfo } from '../../shared/model/hljs/CarBrandDetailInfo';
+import type { CarBrandInfo } from '../../shared/model/hljs/CarBrandInfo';
+import { ask } from '../core/calls';
+import type { Param } from '../core/params';
+import { icon } from '../core/ui/icons';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { PhoneView } from '../core/ui/view/PhoneView';
+
+/** The user picks one entry of a long list in sections; the column at its edge jumps to a section. */
+export abstract class SectionPickerView extends PhoneView {
+  /** What the caller wants the back button to say. */
+  protected abstract readonly backNameParam: Param<string>;
+  private sections: readonly CarBrandInfo[] | 'loading' | 'failed' = 'loading';
+  private marked: CarBrandDetailInfo | null = null;
+
+  override init() {
+    const backName = this.param(this.backNameParam)?.trim();
+    if (backName) this.setBackText(backName);
+    super.init();
+    this.load();
+  }
+
+  override stop() {
+    super.stop();
+    this.putParam(this.backNameParam, null);
+  }
+
+  protected abstract loadSections(): Promise<readonly CarBrandInfo[] | null>;
+
+  /** Null when the user takes the choice back. */
+  protected abstract onChoice(entry: CarBrandDetailInfo | null): void;
+
+  protected headingOf({ code }: CarBrandInfo): string | null {
+    return code;
+  }
+
+  protected override content() {
+    const { sections } = this;
+    if (sections === 'loading') return nothing;
+    if (sections === 'failed') return noDataWidget('加载失败', 'error', () => this.load());
+    if (!sections.some(({ details }) => details?.length)) return noDataWidget('暂无可选择的内容');
+    return html`<div class="sectionPicker">
+      <div class="sections" role="radiogroup">${sections.map((section) => this.section(section))}</div>
+      <nav>${sections.map(({ code }, at) => html`<button @click=${(event: Event) => jump(event, at)}>${code}</button>`)}</nav>
+    </div>`;
+  }
+
+  /** One without entries stands there all the same, without height: its key leads to the next one. */
+  private section(section: CarBrandInfo) {
+    const entries = section.details ?? [];
+    const row = (entry: CarBrandDetailInfo) =>
+      html`<button role="radio" aria-checked=${entry === this.marked} @click=${() => this.onTap(entry, section)}>
+        <span class="ellipsis">${entry.name}</span>${entry === this.marked ? icon.check : nothing}
+      </button>`;
+    return html`<section style="--rows: ${entries.length}" ?data-empty=${!entries.length}>
+      <h2>${this.headingOf(section)}</h2>${entries.map(row)}
+    </section>`;
+  }
+
+  private onTap(entry: CarBrandDetailInfo, { code, name }: CarBrandInfo): void {
+    Object.assign(entry, { parentCode: code, parentName: name });
+    this.marked = entry === this.marked ? null : entry;
+    this.onChoice(this.marked);
+    this.draw();
+    if (this.marked && !this.clientFactory.goBack()) this.backPanel.goBack();
+  }
+
+  private async load(): Promise<void> {
+    const found = await ask(this.loadSections(), { wait: true });
+    this.sections = found ? (found.value ?? []) : 'failed';
+    this.draw();
+  }
+}
+
+function jump({ currentTarget }: Event, at: number): void {
+  const list = (currentTarget as Element).parentElement!.previousElementSibling!;
+  list.scrollTop = (list.children[at] as HTMLElement).offsetTop;
+}

@@ -1,0 +1,24 @@
+import { countNewServices } from '../core/session/badges';
+import { cellList } from '../core/ui/list/cellList';
+import { PhoneView } from '../core/ui/view/PhoneView';
+import { tabBar } from '../core/ui/view/tabBar';
+import { HelpPlace, HomePlace, VersionPlace } from '../places';
+
+/** The ways to help: the guide, the frequent questions, the terminals. */
+export class SetupHelpHomeView extends PhoneView {
+  override getTitle() {
+    return '帮助';
+  }
+
+  protected override content() {
+    return cellList([
+      ['功能介绍', () => this.goTo(new VersionPlace('SetupVersionView'))],
+      ['常见问题', () => this.goTo(new HelpPlace('SetupQuestionView'))],
+      ['终端网点', () => this.goTo(new HomePlace('SetupSearchTermialMapView'))],
+    ]);
+  }
+
+  protected override footer() {
+    return tabBar('我', countNewServices());
+  }
+}

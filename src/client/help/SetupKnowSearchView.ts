@@ -1,0 +1,83 @@
+import './SetupKnowSearchView.css';
+import { html, nothing } from 'lit-html';
+import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
+import type { Knowledge } from '../../shared/model/Knowledge';
+import { ask } from '../core/calls';
+import { HandlerUtil } from '../core/HandlerUtil';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { MyShellEventManager } from '../core/MyShellEventManager';
+import { countNewServices } from '../core/session/badges';
+import { icon } from '../core/ui/icons';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { PhoneView } from '../core/ui/view/PhoneView';
+import { segments } from '../core/ui/view/segments';
+import { tabBar } from '../core/ui/view/tabBar';
+import { HelpPlace } from '../places';
+import { type QuestionWidget, questionList } from './common/QuestionWidget';
+import { countTap } from './countTap';
+import { knowledgeWidget } from './knowledgeWidget';
+
+const categories = ['产品操作', '常见问题', '业务范围', '交易问题'];
+
+/** The third tab: what the desk is often asked, by category. */
+export class SetupKnowSearchView extends PhoneView {
+  protected override showBackButton = false;
+  protected override swipeBack = false;
+  private state: 'loading' | 'loaded' | 'failed' = 'loading';
+  private entries: readonly Knowledge[] = [];
+  private tab = 0;
+  private widgets: readonly QuestionWidget[] = [];
+
+  override getTitle() {
+    return '知道';
+  }
+
+  override init() {
+    super.init();
+    this.setRightButtonText('意见反馈', () => {
+      HandlerUtil.enterService(ServiceInfo.知道.code);
+      this.goTo(new HelpPlace('SetupKnowServiceView'));
+    });
+    this.load();
+  }
+
+  protected override content() {
+    return html`<div class="knowSearch_bar">
+        <button @click=${() => this.openSearch()}>${icon.search}搜索</button>
+      </div>
+      ${segments(categories, this.tab, (tab) => this.select(tab))}${this.list()}`;
+  }
+
+  protected override footer() {
+    return tabBar('知道', countNewServices());
+  }
+
+  private list() {
+    if (this.state === 'loading') return nothing;
+    if (this.state === 'failed') return noDataWidget('数据加载不成功，请稍后再来。', 'error', () => this.load());
+    return this.widgets.length ? questionList(this.widgets) : noDataWidget('该分类下暂无内容');
+  }
+
+  private openSearch(): void {
+    countTap('搜索页-(111)');
+    this.goTo(new HelpPlace('SetupKnowSearchResultView'));
+  }
+
+  private select(tab: number): void {
+    this.tab = tab;
+    this.widgets = this.entries
+      .filter(({ type }) => type === categories[tab])
+      .map((entry) => knowledgeWidget(entry, () => countTap(`${entry.id}-(110)`)));
+    this.draw();
+  }
+
+  private async load(): Promise<void> {
+    const found = MyShellEventManager.isOnline
+      ? await ask(MyRPC.knowledge().queryProblem('', MySession.getCurrentRegionCode()), { wait: true })
+      : undefined;
+    this.state = found ? 'loaded' : 'failed';
+    this.entries = found?.value ?? [];
+    this.select(0);
+  }
+}

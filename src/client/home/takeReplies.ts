@@ -1,0 +1,10 @@
+import { HandlerUtil } from '../core/HandlerUtil';
+import { MySession } from '../core/MySession';
+
+/** Replies to the user's advices are shown with the advices. */
+export function takeReplies(): void {
+  const { loginUser, userExt } = MySession;
+  for (const messages of [loginUser?.unreadMessages, loginUser?.readMessages]) {
+    if (messages) userExt.yjhfMessages = HandlerUtil.extractYjhfMessages(messages);
+  }
+}

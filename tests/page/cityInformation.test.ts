@@ -1,0 +1,210 @@
+import type { Page } from 'playwright';
+import { expect, test } from 'vitest';
+import { ClnjRemoteService } from '../../src/shared/ClnjRemoteService';
+import { VehicleInspectionSiteInfo } from '../../src/shared/model/VehicleInspectionSiteInfo';
+import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
+import { DateUtil } from '../../src/shared/util/DateUtil';
+import { useApp } from '../support/app';
+import { box, eventually, leave, openPlace, pass, tap, title, told } from '../support/steps';
+
+const app = useApp();
+/** Drives 奥A12345. */
+const user = '13800000000';
+const about = 'SettingPlace:SetupAboutView';
+
+const texts = (page: Page, selector: string) => eventually(page, () => page.locator(selector).allInnerTexts());
+const follow = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
+const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).first().click();
+const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
+const rows = '.QuestionWidget > button';
+
+async function openService(page: Page, name: string) {
+  const row = page.locator('.selectWidgetList_name').getByText(name, { exact: true });
+  await eventually(page, () => row.count()).toBe(1);
+  await leave(page, () => row.click());
+}
+
+test("today's restriction for a barred and an allowed digit; road works are found as they were left", async () => {
+  const page = await app.open({ user });
+  await eventually(page, () => page.evaluate(() => window.app.MySession.limitRemindStored)).toBe(true);
+  await openService(page, '限行管制');
+  await texts(page, '.chatBox .content').toEqual([expect.stringContaining('您的车辆尾号是5,')]);
+  await app.forgetCalls();
+  await follow(page, '路桥限行');
+  await texts(page, '[aria-checked="true"]').toEqual(['5']);
+  // The sample city bars odd digits on odd days.
+  const isOdd = Number(DateUtil.formatDate(new Date()).slice(-2)) % 2;
+  await choose(page, isOdd ? '3' : '0');
+  await texts(page, '.limit2_passage li b').toEqual(['滨江大桥', '新华大桥', '建设大桥', '和平大桥', '南湖隧道']);
+  await choose(page, isOdd ? '0' : '3');
+  await texts(page, '.limit2_passage section').toEqual([
+    expect.stringContaining('解放路、滨江大桥'),
+    '禁止通行\n无',
+    '绕行建议\n无',
+  ]);
+  expect(await app.calls('getVehicleLimitLine2')).toEqual([]);
+
+  // Another day that can't be had doesn't stand above today's answer.
+  await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', status: 500 });
+  await tap(page, /^日期/);
+  await page.keyboard.press('ArrowUp');
+  await tap(page, '完成');
+  await told(page).toEqual(['你的网络好像有点问题,请重试!']);
+  await tap(page, '确定');
+  await texts(page, '.PickerBox').toEqual([DateUtil.formatDate(new Date())]);
+
+  await follow(page, '返回');
+  await app.forgetCalls();
+  await follow(page, '施工管制');
+  await tap(page, /^区域/);
+  await page.keyboard.press('ArrowDown');
+  await tap(page, '完成');
+  await follow(page, /滨河路防汛墙加固/);
+  await texts(page, '.limitDetail_card dt').toEqual(['路段', '占道', '管制', '绕行建议']);
+  await follow(page, '返回');
+  await texts(page, '.RoadWorkList_row b').toEqual(['滨河路防汛墙加固']);
+  expect(await app.calls('getVehicleLimitLine2')).toHaveLength(1);
+  await follow(page, '返回');
+  await follow(page, '施工管制');
+  await eventually(page, () => app.calls('getVehicleLimitLine2')).toHaveLength(2);
+});
+
+test('a service has its buttons when it is switched on, and none under its closed code', async () => {
+  const page = await app.open({ user });
+  const buttons = '.ButtomBarWidget_menuButton';
+  await openService(page, '车辆年检');
+  await texts(page, buttons).toEqual(['年检地点', '注意事项']);
+  await follow(page, '返回');
+  await openService(page, '驾驶证换证');
+  await texts(page, buttons).toEqual(['办理地点', '办理流程']);
+  await openPlace(page, about);
+  await page.evaluate(() =>
+    window.app.clientFactory.putParam({ key: 'ServiceCode', view: 'SetupHomeView' }, 'jszhz_close'),
+  );
+  await openPlace(page, 'JszhzPlace:SetupJszhzServiceView');
+  await box(page, '咨询内容').waitFor();
+  await texts(page, buttons).toEqual([]);
+});
+
+test("inspection sites: the table's, then the server's for a day; a chosen city goes to whoever asked", async () => {
+  const page = await app.open({ user, place: about });
+  const site = (name: string, area: string) =>
+    new VehicleInspectionSiteInfo({ name, area, address: '<u>路</u>', lngLat: '114.3,30.6' });
+  await app.reply(ClnjRemoteService, 'getInspectionSites', [site('甲站', 'Vessa'), site('乙站', 'Tarno市')]);
+  const late = await app.hold(page, 'getInspectionSites');
+  await openPlace(page, 'ClnjPlace:SetupVehicleInspectionSiteView');
+  await texts(page, rows).toHaveLength(25);
+  await late.release();
+  await texts(page, rows).toEqual(['甲站']);
+  await tap(page, '甲站');
+  await texts(page, '.answer p').toContain('详细地址：<u>路</u>');
+  expect(await page.locator('.answer img').getAttribute('src')).toContain('&center=114.3,30.6&');
+
+  const chooseSecondCity = async () => {
+    await follow(page, /^城市/);
+    await leave(page, () => choose(page, 'Tarno市'));
+  };
+  await openPlace(page, 'JszhzPlace:SetupManagementProcessView');
+  await chooseSecondCity();
+  await texts(page, '.noteMatter h2').toContain('相关费用');
+  await openPlace(page, 'JszhzPlace:SetupManagementSiteView');
+  await texts(page, rows).toHaveLength(6);
+  await openPlace(page, 'ClnjPlace:SetupVehicleInspectionSiteView');
+  await texts(page, rows).toEqual(['甲站']);
+  await chooseSecondCity();
+  await texts(page, rows).toEqual(['乙站']);
+  await openPlace(page, 'JszhzPlace:SetupManagementSiteView');
+  await texts(page, rows).toHaveLength(19);
+  expect(await app.calls('getInspectionSites')).toHaveLength(1);
+});
+
+test('knowledge by category and by search; of the frequent questions one is open at a time', async () => {
+  const page = await app.open({ user });
+  await app.answer({ method: 'KnowledgeRemoteService.queryProblem', status: 500 });
+  await follow(page, '知道');
+  await tap(page, '确定');
+  await tap(page, '重试');
+  await texts(page, rows).toContain('怎样更换手机号码？');
+  await openTab(page, '常见问题');
+  await tap(page, '违法记录多久可以查到？');
+  await texts(page, '.answer').toEqual([expect.stringContaining('三个工作日')]);
+
+  await follow(page, '搜索');
+  await app.forgetCalls();
+  const search = async (words: string) => {
+    await box(page, '搜索内容').fill(words);
+    await tap(page, '搜索');
+  };
+  await search(' ');
+  await told(page).toEqual(['搜索内容不能为空']);
+  await tap(page, '确定');
+  await search(' 手势 ');
+  await texts(page, rows).toEqual(['忘记手势密码怎么办？']);
+  await search('没有这个');
+  await texts(page, '.noDataWidget').toEqual(['对不起，无搜索结果']);
+  expect((await app.calls('queryProblem')).map(([, words]) => words)).toEqual(['手势', '没有这个']);
+  await follow(page, '返回');
+  await follow(page, '意见反馈');
+  await follow(page, '返回');
+  await title(page).toBe('知道');
+
+  await openPlace(page, 'HelpPlace:SetupQuestionView');
+  await texts(page, rows).toHaveLength(30);
+  for (const at of [4, 11]) await page.locator(rows).nth(at).click();
+  await texts(page, '[aria-expanded="true"]').toEqual(['换车或卖车后怎样更改车辆？']);
+});
+
+test('the map shows the terminals in sight, skips broken ones, and asks once a day', async () => {
+  const page = await app.open({ user, place: 'HomePlace:SetupSearchTermialMapView' });
+  const terminals = '1~坏~坏@2~中山路1号~<i>甲</i>~114.3052,30.5927@3~远~远~116,39@4~坏~坏~x,y';
+  await app.reply(TraffRemoteService, 'getAddrssInfoOfCity', terminals);
+  const markers = page.locator('.leaflet-marker-icon');
+  for (const _ of [1, 2]) {
+    await follow(page, '查询终端机网点');
+    await eventually(page, () => markers.count()).toBe(1);
+    await markers.click();
+    await texts(page, '.InfoWindow').toEqual(['网点：<i>甲</i>\n地址：中山路1号']);
+    await pass(page, 1000);
+    await texts(page, '.InfoWindow').toHaveLength(1);
+    await follow(page, '返回');
+  }
+  expect(await app.calls('getAddrssInfoOfCity')).toEqual([['getAddrssInfoOfCity', 'Vessa市']]);
+});
+
+test("a tile opens the bureau's page under the page's title; the pickers hand their choice back", async () => {
+  const page = await app.open({ user, place: 'CjgPlace:SetupCjpServiceView' });
+  await tap(page, '6年内免检领合格标志');
+  await texts(page, '[data-phone="browser"]').toEqual([
+    '6年免检领合格标志 · http://127.0.0.1:8087/service/wx/veh/V009',
+  ]);
+
+  const view = 'CarBrandConcartSelectView';
+  const param = (name: string) => ({ key: `${view}_${name}`, view });
+  await page.evaluate(
+    ([type, code]) => {
+      window.app.clientFactory.putParam(type, 2);
+      window.app.clientFactory.putParam(code, 'H02');
+    },
+    [param('type'), param('carp_code')],
+  );
+  await openPlace(page, `ComponetPlace:${view}`);
+  await title(page).toBe('车辆型号');
+  await texts(page, '[role="radio"]').toEqual(['虹野四驱版']);
+  await leave(page, () => choose(page, '虹野四驱版'));
+  const result = await page.evaluate((key) => ({ ...window.app.clientFactory.getParam<object>(key) }), param('result'));
+  expect(result).toEqual({ code: 'H0201', name: '虹野四驱版', parentCode: '虹野', parentName: '虹野' });
+
+  const cities = ['Vessa市', 'Tarno市'];
+  await page.evaluate(
+    (names) => window.app.MySession.setCitys(names.map((name) => ({ code: name, name, value: '' }))),
+    cities,
+  );
+  await openPlace(page, about);
+  await app.forgetCalls();
+  for (const city of cities) {
+    await openPlace(page, 'ComponetPlace:CitySelectView');
+    await leave(page, () => choose(page, city));
+  }
+  await eventually(page, () => app.calls('modifyUserCity')).toEqual([['modifyUserCity', 'Tarno市']]);
+  expect(await page.evaluate(() => window.app.MySession.getCurrentCity())).toBe('Tarno市');
+});
