@@ -1,3 +1,7 @@
+import type { SimplePlace } from '../../sdk/SimplePlace';
+import type { AddressLables } from '../../shared/model/AddressLables';
+import type { JszRequest } from '../../shared/model/JszRequest';
+import type { JszResponse } from '../../shared/model/JszResponse';
 import type { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { QuerySurveilResponseV2 } from '../../shared/model/QuerySurveilResponseV2';
 import type { QueryViolationResponse } from '../../shared/model/QueryViolationResponse';
@@ -36,3 +40,20 @@ export const selectedCardParam = param<string>('selectedCard', 'SetupTraffSelect
 /** The violations of a vehicle and of a licence as their lists show them; without one the list asks the server. */
 export const surveilListParam = param<QuerySurveilResponseV2>(TraffPlace.key, 'SetupSurveilListView');
 export const violationListParam = param<QueryViolationResponse>(TraffPlace.key, 'SetupViolationListView');
+/** The list in which the violation that is being paid was found: the payment's result leads back there. */
+export const paidFromParam = param<SimplePlace>('paidFrom', 'SetupPaySucceedView');
+
+/** The licence whose violations are listed, or that answers for a camera capture. */
+export const licenceRequestParam = param<JszRequest>(TraffPlace.key, 'SetupInputDriverlicenseView');
+/** The server's answer about it. `registeredCards`, joined by "~", are the only ones that may pay with it. */
+export const licenceStatusParam = param<{ readonly licence: JszResponse; readonly registeredCards?: string | null }>(
+  TraffPlace.key,
+  'SetupQueryDriverlicenseView',
+);
+/** Whose licence the form asks for, and the own one as it was typed there. */
+export const jszTypeParam = param<NonNullable<JszRequest['jszType']>>(TraffPlace.key, 'SetupJszView.JszType');
+export const typedLicenceParam = param<JszRequest>(TraffPlace.key, 'SetupJszView.JszRequest');
+/** Another person's licence. */
+export const otherLicenceParam = param<JszResponse>(TraffPlace.key, 'SetupOtherJszView');
+/** The inspection station that the map shows. */
+export const stationParam = param<AddressLables>(TraffPlace.key, 'SetupExaminedAddrMap');
