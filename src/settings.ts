@@ -134,7 +134,10 @@ export const MobileConstants_ = {
   productName: 'Movra',
   cityName: 'Vessa市',
   provinceName: 'Orvel省',
+  bureauName: 'Vessa市公安局交通管理局',
   regionCode: '8073',
+  /** Decisions of this region carry the seal of the agency that found the violation, not of the one that handles it. */
+  finderSealRegion: '8075',
   violationPayCode: 'TRAFF_ORVS_P_VIOLATION',
   surveilPayCode: 'TRAFF_ORVS_P_SURVEIL',
   mianfenPayCode: 'TRAFF_ORVS_P_MIANFEN',

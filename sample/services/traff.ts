@@ -20,6 +20,7 @@ export const traffDesk: Desk<typeof TraffRemoteService> = (session) => {
 
   const driverOf = (request: JszRequest | null) => {
     session.checkCaptcha(request!.validatecode);
+    if (!request!.jszh) refuse({ code: 'L-TT04', message: '没有找到该驾驶证，请先登记驾驶证。' });
     return world.findDriver(request!.jszh, request!.dabh);
   };
   const carOf = ({ hphm, hpzl, clsbdh, validatecode }: QuerySurveilRequest) => {

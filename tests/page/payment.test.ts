@@ -44,7 +44,7 @@ async function callsOf(method: string) {
 test('a payment ends as the phone says: a cancelled or failed one is simply tried again, a paid one leaves the list', async () => {
   const page = await app.open({ user: '13800000000' });
   await openFine(page);
-  const amount = (await page.locator('.violationsPay_fine h2 b').innerText()).replace('￥', '');
+  const amount = (await page.locator('.payCard h2 b').innerText()).replace('￥', '');
   for (const [outcome, text] of [
     ['cancel', '您取消了交易，交易取消成功!'],
     ['fail', '扣款失败'],

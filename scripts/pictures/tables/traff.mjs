@@ -1,5 +1,14 @@
 import { drivingLicence, form, vehicleLicence } from '../parts.mjs';
 
+export const icons = `
+alert-circle
+map-pin
+photo
+plus
+share=share-3
+trash
+`;
+
 export const pictures = `
 tile/traff_jdc_ysd.png                  52x48   tile       green   map-pin
 tile/traff_jdc_sf.png                   52x48   tile       amber   receipt-yuan

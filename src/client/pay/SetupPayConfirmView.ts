@@ -4,8 +4,8 @@ import { mButton } from '../core/ui/form/mButton';
 import { detailCard } from '../core/ui/list/detailCard';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, PayPlace } from '../places';
+import { payMethod } from './common/payMethod';
 import { placeFineOrder } from './common/placeOrder';
-import { icon } from './icons';
 import { type PayConfirmRequest, payConfirmParam } from './params';
 
 /** Shows once more what is paid for; then the order is placed. */
@@ -35,8 +35,3 @@ export class SetupPayConfirmView extends PhoneView {
 export function isZeroAmount({ request }: PayConfirmRequest): boolean {
   return request.cashAmount === 0;
 }
-
-const payMethod = html`<h2 class="detailCard_caption">请选择支付方式</h2>
-  <div class="card payConfirm_method">
-    <img src="images/traff/violation/unionPay.png" width="36" height="24" alt="" />银联手机支付${icon.circleCheck}
-  </div>`;

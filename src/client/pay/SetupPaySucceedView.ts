@@ -1,10 +1,13 @@
 import { PanelType } from '../../shared/_enum/PanelType';
 import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
 import { TraffPlace, XxmfPlace } from '../places';
+import { paidFromParam, surveilDetailParam } from '../traff/params';
 import {
+  decisionParam,
   isOtherCarParam,
   panelTypeParam,
   punishBookPanelParam,
+  punishBookRecordParam,
   transCodeTypeParam,
   violationsFromHomeParam,
   violationsPayParam,
@@ -22,7 +25,7 @@ export class SetupPaySucceedView extends PayResultView {
 
   override stop(): void {
     super.stop();
-    this.clientFactory.removeParams(transCodeTypeParam, isOtherCarParam, violationsFromHomeParam);
+    this.clientFactory.removeParams(transCodeTypeParam, isOtherCarParam, violationsFromHomeParam, paidFromParam);
   }
 
   protected override keepPaid(): void {
@@ -30,8 +33,9 @@ export class SetupPaySucceedView extends PayResultView {
   }
 
   protected override onPaid(_request: MobilePayRequest): void {
-    // The browser's history may lead to the form again: it has nothing to pay any more.
-    this.putParam(violationsPayParam, null);
+    // The browser's history may lead to a form again: it has nothing to pay any more.
+    for (const param of [violationsPayParam, punishBookRecordParam, decisionParam]) this.putParam(param, null);
+    this.putParam(surveilDetailParam, null);
   }
 
   protected override leave(): void {
@@ -41,7 +45,9 @@ export class SetupPaySucceedView extends PayResultView {
 
   /** Back to where the violation was found. */
   protected goToFines(): void {
+    const list = this.param(paidFromParam);
     const isDecision = this.param(punishBookPanelParam);
-    this.goTo(new TraffPlace(isDecision ? 'SetupQueryPunishBookView' : 'SetupQueryViolationsView'));
+    if (list) this.clientFactory.goBackTo(list);
+    else this.goTo(new TraffPlace(isDecision ? 'SetupQueryPunishBookView' : 'SetupQueryViolationsView'));
   }
 }

@@ -6,7 +6,6 @@ import { JszRequest } from '../../shared/model/JszRequest';
 import type { JszResponse } from '../../shared/model/JszResponse';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
-import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { quietly } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
@@ -16,14 +15,15 @@ import { mButton } from '../core/ui/form/mButton';
 import { icon } from '../core/ui/icons';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
-import { cardRow, payRow } from '../pay/common/payRow';
+import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from '../traff/common/TraffUtil';
-import { offeredCardsParam, selectedCardParam, wflxParam } from '../traff/params';
+import { paidFromParam, selectedCardParam } from '../traff/params';
 import { cardsOfLicence, pickedCard } from '../user/common/bankCards';
 import { countTap, type TapLabels } from './countTap';
-import { isJszParam, panelTypeParam, punishBookLicenceParam, violationsPayParam } from './params';
+import { isJszParam, panelTypeParam, violationsPayParam } from './params';
+import { payCard, payingCardRow } from './payCard';
 import { violationDetails } from './ViolationsDetailPanel';
 import { detailsOf, isCapture, isPenalised, orDash, wholeYuan } from './violationTexts';
 
@@ -67,7 +67,6 @@ export class SetupViolationsPayView extends PhoneView {
       // The user may have registered another licence meanwhile.
       if (!licence || MySession.loginUser?.licenceNo !== jszh) return;
       this.licence = licence;
-      this.putParam(punishBookLicenceParam, licence);
       TraffUtil.saveLicenceInfo(licence);
     });
   }
@@ -76,13 +75,13 @@ export class SetupViolationsPayView extends PhoneView {
     const { record } = this;
     if (!record) return nothing;
     const card = this.payingCard(record);
-    return html`<section class="card violationsPay_fine">
-        <h2>应缴金额<b>￥${MoneyUtil.formatFenAsYuan(record.payAmount())}</b></h2>
-        ${payRow('车牌', record.hphm ?? '-')}
-        ${this.violation(record)}
-        ${this.licenceRow(record)}
-        ${cardRow(card, () => this.chooseCard(record, card))}
-      </section>
+    const rows = [
+      payRow('车牌', record.hphm ?? '-'),
+      this.violation(record),
+      this.licenceRow(record),
+      payingCardRow(record, card),
+    ];
+    return html`${payCard(record, rows)}
       ${this.notes(record)}
       ${mButton('下一步', () => this.pay(record, card))}`;
   }
@@ -128,16 +127,6 @@ export class SetupViolationsPayView extends PhoneView {
     </section>`;
   }
 
-  private chooseCard(record: TraffRecord, current: UCardInfo | undefined): void {
-    if (!this.cardsFor(record).length) {
-      this.goTo(new UserPlace('SetupAddCardView'));
-      return;
-    }
-    this.putParam(wflxParam, record.wflx);
-    this.putParam(offeredCardsParam, [cardsOfLicence(), current?.cardNo ?? null]);
-    this.goTo(new TraffPlace('SetupTraffSelectCardView'));
-  }
-
   private pay(record: TraffRecord, card: UCardInfo | undefined): void {
     countTap(nextLabels);
     if (!this.checkOnline() || !this.checkLogin()) return;
@@ -147,6 +136,7 @@ export class SetupViolationsPayView extends PhoneView {
       Toast.make('请添加驾驶证', 2000).show();
     } else {
       const cardNo = card.cardNo!.replaceAll(' ', '');
+      this.putParam(paidFromParam, null);
       new TraffTools(record, cardNo, this.licence, this.param(panelTypeParam)).preparePayment();
     }
   }

@@ -16,7 +16,6 @@ import { icon } from './icons';
 import { lastViolations } from './lastViolations';
 import {
   isJszParam,
-  punishBookRecordParam,
   savedListParam,
   surveilPhotoParam,
   transCodeTypeParam,
@@ -140,7 +139,6 @@ export class ViolationsDetailPanel {
     const isStudy = this.panelKind === PanelType.学习减分.code;
     clientFactory.putParam(transCodeTypeParam, isStudy ? this.panelKind : null);
     clientFactory.putParam(violationsPayParam, record);
-    clientFactory.putParam(punishBookRecordParam, record);
     clientFactory.placeController.goTo(new TraffPlace('SetupViolationsPayView'));
   }
 }

@@ -29,9 +29,11 @@ export const isOtherCarParam = param<boolean>('isOtherCar', 'SetupQueryOtherCarV
 
 /** The violation that is to be paid. */
 export const violationsPayParam = param<TraffRecord>('violationsPay', 'SetupViolationsPayView');
-/** The same for the text of its decision, with the user's licence, and a code of `PanelType` for the points study. */
+/** The same for the text of its decision, with the licence that answers for it and the card that pays. */
 export const punishBookRecordParam = param<TraffRecord>('TraffRecord', 'SetupPunishBookView');
 export const punishBookLicenceParam = param<JszResponse>('JszResponse', 'SetupPunishBookView');
+export const punishBookCardParam = param<string>('PayCardNo', 'SetupPunishBookView');
+/** A code of `PanelType` for the points study. */
 export const transCodeTypeParam = param<string>('TransCodeType', 'SetupPunishBookView');
 
 /** The violation whose place is shown on the map. */
@@ -46,3 +48,5 @@ export const isJszParam = param<boolean>('isJsz', 'SetupViolationsPayView');
 export const jszInfoFromHomeParam = param<boolean>('JszInfoFromHome', 'SetupQueryJszInfoView');
 /** What the punishment decisions open for: a code of `PanelType`. */
 export const punishBookPanelParam = param<string>('panelType', 'SetupQueryPunishBookView');
+/** The decision that was found by its number. */
+export const decisionParam = param<TraffRecord>(TraffPlace.key, 'SetupPunishBookPayView');

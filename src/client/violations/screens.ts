@@ -1,5 +1,7 @@
 import type { ScreensOf, TraffPlace } from '../places';
+import { SetupPunishBookPayView } from './SetupPunishBookPayView';
 import { SetupQueryOtherCarView } from './SetupQueryOtherCarView';
+import { SetupQueryPunishBookView } from './SetupQueryPunishBookView';
 import { SetupQueryViolationsView } from './SetupQueryViolationsView';
 import { SetupViolationsHistoryView } from './SetupViolationsHistoryView';
 import { SetupViolationsPayView } from './SetupViolationsPayView';
@@ -9,4 +11,6 @@ export const screens = {
   SetupQueryOtherCarView,
   SetupViolationsHistoryView,
   SetupViolationsPayView,
+  SetupQueryPunishBookView,
+  SetupPunishBookPayView,
 } satisfies ScreensOf<typeof TraffPlace>;

@@ -41,10 +41,21 @@ export class TraffTools {
   private readonly cardNo: string;
   private readonly panelType: string | null;
   private licence: JszResponse | null;
+  private readonly driver: JszRequest | null;
   private readonly user = MySession.loginUser!;
 
-  /** `cardNo` has digits only, `licence` is the user's, `panelType` is a code of `PanelType`. */
-  constructor(record: TraffRecord, cardNo: string, licence: JszResponse | null, panelType: string | null) {
+  /**
+   * `cardNo` has digits only, and none where there is nothing to pay. `panelType` is a code of `PanelType`. `licence`
+   * is the account's, unless the user has named another one, the `driver`'s.
+   */
+  constructor(
+    record: TraffRecord,
+    cardNo: string,
+    licence: JszResponse | null,
+    panelType: string | null,
+    driver: JszRequest | null = null,
+  ) {
+    this.driver = driver;
     this.record = record;
     this.cardNo = cardNo;
     this.licence = licence;
@@ -86,7 +97,7 @@ export class TraffTools {
 
   /** A camera knows the vehicle, not the driver: the user has to answer for it with the own licence. */
   private async checkCapture(): Prepared {
-    const { licenceNo: jszh, archiveNo: dabh } = this.user;
+    const { jszh, dabh } = this.driver ?? { jszh: this.user.licenceNo, dabh: this.user.archiveNo };
     const request = new JszRequest({ jszh, dabh, jszType: 'me' });
     const payCode = this.record.paytranscode || surveilPayCode;
     const found = await ask(MyRPC.traff().queryJszWithPayTransCode(request, payCode).then(present), {
@@ -103,7 +114,7 @@ export class TraffTools {
       Toast.make('不支持办理', 2000).show();
       return false;
     }
-    return (await this.checkLicenceHolder(licence)) && (await this.checkBankCard(request));
+    return (await this.checkLicenceHolder(licence)) && (!this.cardNo || (await this.checkBankCard(request)));
   }
 
   /** Whether the user is the licence's holder: by the phone, by the vehicle or by the card. */
@@ -198,6 +209,6 @@ const commonFields = [
 ] as const;
 
 /** The order's parameter `Hphm` holds the record's `hphm`. */
-function namedAfter<T>(record: T, ...fields: (string & keyof T)[]): Params {
+export function namedAfter<T>(record: T, ...fields: (string & keyof T)[]): Params {
   return fields.map((field) => [field[0]!.toUpperCase() + field.slice(1), record[field]]);
 }

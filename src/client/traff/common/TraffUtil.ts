@@ -10,7 +10,7 @@ import { CardnoSummary, cardnoStore } from '../../../store/CardnoSummary';
 import { JszInputSummary, jszInputStore } from '../../../store/JszInputSummary';
 import { JszSummary, jszSummaryStore } from '../../../store/JszSummary';
 import { userInfoStore } from '../../../store/LocalUserInfo';
-import { lastQueryStore } from '../../../store/lastQueryStore';
+import { LastQueryOwner, lastQueryOwnerStore, lastQueryStore } from '../../../store/lastQueryStore';
 import type { Store } from '../../../store/store';
 import { TraffSummary, traffSummaryStore, VehicleSummary } from '../../../store/TraffSummary';
 import { quietly } from '../../core/calls';
@@ -96,15 +96,24 @@ export const TraffUtil = {
     ...vehicles.filter((vehicle) => !isOwn(vehicle)),
   ],
 
-  /** The last vehicle query fills the form again, whoever made it. */
-  loadQueryRequest: (): QuerySurveilRequest | null => lastQueryStore.load(),
+  isOwnVehicle: isOwn,
+
+  /** The last vehicle query fills the form again: a user's for that user alone, a guest's for anybody. */
+  loadQueryRequest(): QuerySurveilRequest | null {
+    const request = lastQueryStore.load();
+    const owner = lastQueryOwnerStore.load();
+    // Without a word of its owner only the guests' form has made it for sure.
+    const isOffered = owner ? owner.userid === null || owner.userid === MySession.getUserId() : !request?.enter;
+    return isOffered ? request : null;
+  },
   saveQueryRequest: (request: QuerySurveilRequest): QuerySurveilRequest => {
     request.lastModified = new Date();
-    lastQueryStore.save(request);
+    if (lastQueryOwnerStore.save(new LastQueryOwner({ userid: MySession.getUserId() }))) lastQueryStore.save(request);
     return request;
   },
 
   loadJszSummary: (): JszSummary | null => jszSummaryStore(phoneNo()).load(),
+  removeJszSummary: (): void => jszSummaryStore(phoneNo()).remove(),
 
   saveJszSummary({ sfzmhm, xm, zjcx, ljjf, yxqs, yxqz }: JszResponse): JszSummary {
     return update(jszSummaryStore(phoneNo()), JszSummary, { sfzmhm, xm, zjcx, ljjf, yxqs, yxqz });

@@ -9,9 +9,11 @@ import { TraffUtil } from './TraffUtil';
 
 const mostCollectedVehicles = 5;
 
+export const hasRoomForVehicle = () => TraffUtil.countCollectedVehicles() < mostCollectedVehicles;
+
 /** Adds a vehicle that was asked about to the account, if the user wanted that and there is room for it. */
 export function collectVehicle(request: QuerySurveilRequest): void {
-  if (!request.enter || !request.collect || TraffUtil.countCollectedVehicles() >= mostCollectedVehicles) return;
+  if (!request.enter || !request.collect || !hasRoomForVehicle()) return;
   // The user waits for the violations: a vehicle that can't be collected is not worth a message.
   quietly(MyRPC.traff().addUserVeh(request).then(present), (user) => {
     MySession.setLoginUser(user);

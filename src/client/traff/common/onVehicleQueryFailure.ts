@@ -6,7 +6,7 @@ import { getFailureText, refusalCode, showFailureDialog } from '../../core/MyAsy
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { TraffPlace } from '../../places';
-import { surveilListParam } from '../params';
+import { surveilListParam, vehicleQueryParam } from '../params';
 import { collectVehicle } from './collectVehicle';
 import { TraffUtil } from './TraffUtil';
 
@@ -19,13 +19,14 @@ export function onVehicleQueryFailure(request: QuerySurveilRequest, failure: unk
   collectVehicle(request);
   const response = new QuerySurveilResponseV2({ traffRecords: [], emptyMessage: getFailureText(failure) });
   TraffUtil.saveTraffSummary(request, response);
+  clientFactory.putParam(vehicleQueryParam, request);
   clientFactory.putParam(surveilListParam, response);
   clientFactory.placeController.goTo(new TraffPlace('SetupSurveilListView'));
   addInspectionDate(request, response);
 }
 
 /** It comes with the violations, if there are any. The open list has the same response. */
-function addInspectionDate(request: QuerySurveilRequest, response: QuerySurveilResponseV2): void {
+export function addInspectionDate(request: QuerySurveilRequest, response: QuerySurveilResponseV2): void {
   ask(MyRPC.traff().queryVehicleInfo(request), {
     keep: (vehicle) => {
       if (!vehicle?.inspectionDue) return;

@@ -1,0 +1,65 @@
+import './RecordListView.css';
+import { html, nothing } from 'lit-html';
+import { MyTransCode } from '../../shared/_enum/MyTransCode';
+import { ask } from '../core/calls';
+import { getFailureText, refusalCode } from '../core/MyAsyncCallback';
+import { MySession } from '../core/MySession';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { PhoneView } from '../core/ui/view/PhoneView';
+import { present } from '../core/util/present';
+import { UserPlace } from '../places';
+import { listMessage } from './RecordList';
+
+const loginEnded = [MyTransCode.登录超时.code, MyTransCode.登录密钥错误.code];
+
+/** The violations of a vehicle or a licence. It tells a failed query in the place of its rows. */
+export abstract class RecordListView<Reply> extends PhoneView {
+  /** That there are no violations comes as a refusal with this code. */
+  protected abstract readonly noneCode: string;
+  private message: ReturnType<typeof listMessage> | null = null;
+
+  override init(): void {
+    super.init();
+    this.setRightButtonText('历史违法', () => this.openHistory());
+  }
+
+  protected abstract head(): unknown;
+  protected abstract rows(): unknown;
+  protected abstract openHistory(): void;
+  /** Gives the call of the query. */
+  protected abstract call(): Promise<Reply | null>;
+  protected abstract onReply(reply: Reply): void;
+  protected abstract onNone(): void;
+
+  protected override content() {
+    const { message } = this;
+    return html`<div class="recordList">
+      ${this.head()} ${message ? html`<div class="recordList_message">${message}</div>` : (this.rows() ?? nothing)}
+    </div>`;
+  }
+
+  protected async query(): Promise<void> {
+    // An ended login is told in the list's own words: to `ask` a failure is an answer.
+    const outcome = await ask(Promise.allSettled([this.call().then(present)]), { wait: true });
+    if (!outcome) return;
+    const [result] = outcome.value;
+    this.message = null;
+    if (result.status === 'fulfilled') this.onReply(result.value);
+    else this.onFailure(result.reason);
+    this.draw();
+  }
+
+  private onFailure(failure: unknown): void {
+    const code = refusalCode(failure) ?? '';
+    const text = getFailureText(failure);
+    if (code === this.noneCode) {
+      this.message = listMessage(text, 'good-news');
+      this.onNone();
+      return;
+    }
+    this.message = listMessage(text, 'error', () => this.query());
+    if (!loginEnded.includes(code.toUpperCase())) return;
+    MySession.setLoginUser(null);
+    Dialogs.alert('未登录', text ?? '', () => this.goTo(new UserPlace('SetupLoginView')));
+  }
+}

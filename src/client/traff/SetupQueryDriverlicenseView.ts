@@ -1,0 +1,140 @@
+import './SetupQueryDriverlicenseView.css';
+import { html, nothing } from 'lit-html';
+import type { JszResponse } from '../../shared/model/JszResponse';
+import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
+import { BankCardUtil } from '../../shared/util/BankCardUtil';
+import { MoneyUtil } from '../../shared/util/MoneyUtil';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask, ignore } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { isRealNameVerified } from '../core/session/isRealNameVerified';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { formNote } from '../core/ui/form/formNote';
+import { mButton } from '../core/ui/form/mButton';
+import { widgetListItem } from '../core/ui/form/widgetListItem';
+import { FormView } from '../core/ui/view/FormView';
+import { StringUtil } from '../core/util/StringUtil';
+import { Purchase } from '../pay/common/Purchase';
+import { payMethod } from '../pay/common/payMethod';
+import { placeFineOrder } from '../pay/common/placeOrder';
+import { payConfirmParam } from '../pay/params';
+import { PayPlace, TraffPlace } from '../places';
+import { punishBookCardParam, punishBookLicenceParam, punishBookRecordParam } from '../violations/params';
+import { cardHeading } from './cardHeading';
+import { TraffUtil } from './common/TraffUtil';
+import { figureHead } from './figureHead';
+import { countAction, openServiceGuide } from './handleViolation';
+import { icon } from './icons';
+import { PayingCard } from './PayingCard';
+import { licenceRequestParam, licenceStatusParam, surveilDetailParam } from './params';
+import { maskedLicenceNo } from './recordTexts';
+
+/** What handling a violation costs the licence and its holder, and the card that pays. */
+export class SetupQueryDriverlicenseView extends FormView {
+  private readonly detail = this.requiredParam(surveilDetailParam);
+  private readonly isLicence = this.detail?.[0] ?? false;
+  private readonly status = this.isLicence ? this.param(licenceStatusParam) : this.requiredParam(licenceStatusParam);
+  /** None until the user's cards are known. */
+  private card = MySession.loginUser?.bankCards ? new PayingCard() : null;
+
+  override getTitle() {
+    return this.isLicence ? '输入银行卡信息' : '驾驶证状态查询';
+  }
+
+  override async onLoad(): Promise<void> {
+    super.onLoad();
+    const user = MySession.loginUser;
+    if (this.card || !user || !this.detail) return;
+    await ask(MyRPC.user().getUserCardInfo(String(user.userId)), {
+      keep: (cards) => {
+        user.bankCards = cards;
+      },
+      fail: ignore,
+    });
+    this.card = new PayingCard();
+    this.draw();
+  }
+
+  protected override content() {
+    if (!this.detail) return nothing;
+    const [isLicence, record] = this.detail;
+    const amount = record.payAmount();
+    const cardRows = html`<section class="card">
+        ${cardHeading('BankCard', '支付银行卡')} ${this.card ? widgetListItem(this.card.field) : nothing}
+        ${note(html`办理该笔违法需缴纳 <b class="owed">${MoneyUtil.formatFenAsYuan(amount)}</b>元`)}
+      </section>
+      ${payMethod}`;
+    return html`<div class="queryDriverlicense">
+      ${!isLicence && this.status ? licenceRows(this.status.licence, record) : nothing}
+      ${amount ? cardRows : nothing} ${mButton('下一步', () => this.next(record))}
+      ${amount && !isLicence ? formNote('提示：缴纳罚款需是驾驶证本人的银行卡\n\u3000\u3000\u3000无需开通网银也能支付') : nothing}
+    </div>`;
+  }
+
+  private next(record: TraffRecord): void {
+    countAction(this.isLicence, 'Next');
+    if (!this.checkLogin()) return;
+    const needsCard = record.payAmount() > 0 && record.wflx !== WflxEnum.非现场违法事实_罚金为零.code;
+    const cardNo = needsCard ? this.acceptedCard() : '';
+    if (cardNo === null) return;
+    if (cardNo) TraffUtil.saveBankCardNo(cardNo);
+    if (this.isLicence && record.wflx !== WflxEnum.非现场违法事实_罚金为零.code) this.pay(record, cardNo);
+    else if (cardNo) this.checkCard(record, cardNo);
+    else this.openDecision(record, cardNo);
+  }
+
+  /** None after the user has been told why the card can't pay. */
+  private acceptedCard(): string | null {
+    if (!this.card) return null;
+    const { box, number } = this.card;
+    if (box && !BankCardUtil.isValidCardNumber(number)) {
+      this.askAgain(box, number ? '请输入正确的银行卡号!' : '请输入银行卡号');
+      return null;
+    }
+    const registered = this.isLicence || isRealNameVerified() ? null : this.status?.registeredCards;
+    if (!registered || registered.split('~').includes(number)) return number;
+    openServiceGuide();
+    return null;
+  }
+
+  private async checkCard(record: TraffRecord, cardNo: string): Promise<void> {
+    const { jszh = null, dabh = null } = this.param(licenceRequestParam) ?? {};
+    const isValid = await ask(MyRPC.traff().doBankCheck(jszh, dabh, cardNo), { wait: '银行卡状态验证中...' });
+    if (isValid?.value === false) Dialogs.alert('系统提示', '请确认驾驶证是否有效');
+    else if (isValid) this.openDecision(record, cardNo);
+  }
+
+  private openDecision(record: TraffRecord, cardNo: string): void {
+    this.putParam(punishBookRecordParam, record);
+    this.putParam(punishBookLicenceParam, this.status?.licence ?? null);
+    this.putParam(punishBookCardParam, cardNo);
+    this.goTo(new TraffPlace('SetupPunishBookView'));
+  }
+
+  private pay(record: TraffRecord, cardNo: string): void {
+    const order = this.param(payConfirmParam);
+    // Another payment may have taken its place since, and the history has led back here.
+    if (String(order?.purchase.names) !== String(Purchase.fine(record).names)) {
+      Dialogs.alert('系统提示', '请重新选择要办理的违法记录', () => this.backPanel.goBack());
+      return;
+    }
+    const label = '驾驶证业务_驾驶证信息_违法列表_违法详情_驾驶证状态_支付确认_下一步';
+    AnalyticsUtil.trackEventChecked('驾驶证业务', 'onclick', label);
+    if (cardNo) order!.request.extParams?.set('Cardno', cardNo);
+    placeFineOrder(order!, new PayPlace('SetupTraffPaySucceedView'));
+  }
+}
+
+function licenceRows({ sfzmhm, xm, ljjf, cclzrq }: JszResponse, { wflx, wfjfs }: TraffRecord) {
+  const [, month, day] = /^\d{4}-(\d\d)-(\d\d)/.exec(cclzrq ?? '') ?? [];
+  const isCharged = wflx === WflxEnum.已处罚的违法事实.code;
+  return html`<section class="card">
+    ${figureHead('licence', maskedLicenceNo(sfzmhm), StringUtil.maskFirstChar(xm))}
+    <p class="line">累计已扣分：<b>${ljjf}分</b><small>(不含当前该笔)</small></p>
+    <p class="line">周期清分日：<b>${day ? `${Number(month)}月${Number(day)}日` : '-'}</b></p>
+    ${note(isCharged ? '该笔违法已记分' : html`办理该笔违法需扣除驾驶证<b>${wfjfs || 0}</b>分`)}
+  </section>`;
+}
+
+const note = (text: unknown) => html`<p class="note">${icon.alertCircle}<span>${text}</span></p>`;

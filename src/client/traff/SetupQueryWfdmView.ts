@@ -1,0 +1,54 @@
+import './SetupQueryWfdmView.css';
+import { html, nothing } from 'lit-html';
+import type { Wfxw } from '../../shared/model/Wfxw';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { Toast } from '../core/ui/dialog/Toast';
+import { SearchPanel } from '../core/ui/form/SearchPanel';
+import { detailCard } from '../core/ui/list/detailCard';
+import { PhoneView } from '../core/ui/view/PhoneView';
+
+const shortestCode = 4;
+
+/** Says what a violation code stands for, and what it costs. */
+export class SetupQueryWfdmView extends PhoneView {
+  private readonly search = new SearchPanel({ maxLength: 6, onSearch: () => this.query() });
+  private offence: Wfxw | null = null;
+
+  override getTitle() {
+    return '违法代码查询';
+  }
+
+  protected override content() {
+    return html`<div class="queryWfdm">${this.search.element}${this.offence ? result(this.offence) : nothing}</div>`;
+  }
+
+  private async query(): Promise<void> {
+    if (!this.checkOnline('网络不给力!')) return;
+    const code = this.search.textBox.getText();
+    if (code.length < shortestCode || !code.trim()) return tell('请输入完整的违法代码');
+    AnalyticsUtil.trackEventChecked('车辆违章', '点击', '车辆违法-违法代码查询-查询-(189)');
+    const found = await ask(MyRPC.traff().queryWfdm(code));
+    if (!found) return;
+    if (!found.value) return tell('请输入正确的违法代码');
+    this.offence = found.value;
+    this.draw();
+  }
+}
+
+function tell(text: string): void {
+  Toast.make(text, 3000).show();
+}
+
+/** This fine is in yuan. */
+function result({ id, wfnr, wfgd, fltw, wfjfs, fkje }: Wfxw) {
+  return detailCard([
+    ['违法代码', id?.wfxw ?? null],
+    ['违法行为', wfnr],
+    ['违反条例', wfgd],
+    ['处罚依据', fltw],
+    ['记分', `${wfjfs}分`],
+    ['罚款金额', `${fkje}元`],
+  ]);
+}

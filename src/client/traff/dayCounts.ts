@@ -1,0 +1,24 @@
+import { dayLength } from '../../shared/util/chinaTime';
+import { DateTimeUtil } from '../core/util/DateTimeUtil';
+import { DateUnit, DateWrapper } from '../core/util/DateWrapper';
+
+/** The midnight of the day with which the text begins; none where there is no such day. */
+export function dayOf(text: string | null): Date | null {
+  return DateTimeUtil.tryParseDateTime(`${text?.slice(0, 10).trim()} 00:00:00`);
+}
+
+/** A licence's points start anew on each anniversary of `start`. */
+export function daysToClearing(start: string | null, now: Date | null): number | null {
+  let clearing = dayOf(start);
+  if (!clearing || !now) return null;
+  while (clearing < now) clearing = new DateWrapper(clearing).add(DateUnit.years, 1).date;
+  return Math.trunc((clearing.getTime() - now.getTime()) / dayLength);
+}
+
+/** The days until a vehicle's inspection is due, the day itself included, or since then. */
+export function inspectionDays(yxqz: string | null, now: Date): { days: number; isOverdue: boolean } | null {
+  const due = DateTimeUtil.tryParseDateTime(yxqz?.replace(/\.0$/, ''));
+  if (!due) return null;
+  const days = Math.trunc((due.getTime() - now.getTime()) / dayLength);
+  return days < 0 ? { days: -days, isOverdue: true } : { days: days + 1, isOverdue: false };
+}

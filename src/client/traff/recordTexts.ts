@@ -1,0 +1,18 @@
+import { Hpzl } from '../../shared/_enum/Hpzl';
+import type { AddressLables } from '../../shared/model/AddressLables';
+import { MoneyUtil } from '../../shared/util/MoneyUtil';
+import { StringUtil } from '../core/util/StringUtil';
+
+/** An amount that the server leaves out is none; a damaged one must not cost the user the whole screen. */
+export function yuanOf(fen: string | null): string {
+  const digits = StringUtil.trimToEmpty(fen) || '0';
+  return /^\d+$/.test(digits) ? MoneyUtil.formatFenAsYuan(digits) : '-';
+}
+
+/** Without the colour of the plate. */
+export const plateTypeOf = (hpzl: string | null) => (Hpzl.getTextByCode(hpzl) ?? '').split('(')[0]!;
+
+export const maskedLicenceNo = (licenceNo: string | null | undefined) => StringUtil.maskMiddle(licenceNo, 5, 5);
+
+/** The server names some stations by the counter that handles violations there. */
+export const stationName = ({ title }: AddressLables) => (title ?? '').replaceAll('违法处理窗口', '');

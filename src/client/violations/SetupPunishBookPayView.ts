@@ -1,0 +1,62 @@
+import { html, nothing } from 'lit-html';
+import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
+import type { UCardInfo } from '../../shared/model/UCardInfo';
+import { MySession } from '../core/MySession';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { Toast } from '../core/ui/dialog/Toast';
+import { mButton } from '../core/ui/form/mButton';
+import { PhoneView } from '../core/ui/view/PhoneView';
+import { beginFinePayment } from '../pay/common/beginFinePayment';
+import { payRow } from '../pay/common/payRow';
+import { TraffTools } from '../pay/common/TraffTools';
+import { TraffPlace, UserPlace } from '../places';
+import { selectedCardParam } from '../traff/params';
+import { pickedCard } from '../user/common/bankCards';
+import { countDecisionTap } from './countTap';
+import { decisionParam, punishBookPanelParam } from './params';
+import { payCard, payingCardRow } from './payCard';
+import { wholeYuan } from './violationTexts';
+
+const lookup = () => new TraffPlace('SetupQueryPunishBookView');
+
+/** A decision that was found by its number, and the card that pays it. */
+export class SetupPunishBookPayView extends PhoneView {
+  private readonly record = this.requiredParam(decisionParam, () => this.goTo(lookup()));
+
+  override getTitle() {
+    return '决定书缴款';
+  }
+
+  override init(): void {
+    super.init();
+    this.takeBack(() => this.clientFactory.goBackTo(lookup()));
+    if (this.record && !MySession.loginUser) this.goToAfterLoading(new UserPlace('SetupLoginView'));
+  }
+
+  protected override content() {
+    const { record } = this;
+    if (!record) return nothing;
+    const cards = MySession.loginUser?.bankCards ?? [];
+    const card = pickedCard(selectedCardParam) ?? cards[0];
+    return html`${payCard(record, [
+      payRow('决定书编号:', record.jdsbh ?? '-'),
+      payRow('驾驶证:', record.jszh ?? '-'),
+      payRow('缴款金额:', `${wholeYuan(record.fkje || '0')}元`),
+      payRow('滞纳金:', `${wholeYuan(record.znj || '0')}元`),
+      payingCardRow(record, card),
+    ])}
+    ${mButton('下一步', () => this.pay(record, card))}`;
+  }
+
+  private pay(record: TraffRecord, card: UCardInfo | undefined): void {
+    countDecisionTap('车辆违法-处罚决定书缴款-查询办理-缴款支付-(26)', '驾驶证-处罚决定书缴款-查询办理-缴款支付-(34)');
+    if (record.wflx === WflxEnum.本系统不支持确认解档.code) Dialogs.alert('系统提示', '本系统不支持该笔违法的解档');
+    else if (record.wflx === WflxEnum.正在处理中.code) Dialogs.alert('系统提示', '该笔违法正在处理中');
+    else if (!card) Toast.make('请添加银行卡', 3000).show();
+    else if (this.checkOnline() && this.checkLogin()) {
+      const panelKind = this.param(punishBookPanelParam);
+      beginFinePayment(panelKind ? lookup() : null);
+      new TraffTools(record, card.cardNo!.replaceAll(' ', ''), null, panelKind).preparePenalisedPayment();
+    }
+  }
+}
