@@ -1,0 +1,127 @@
+import { html, nothing } from 'lit-html';
+import { PicMark } from '../../shared/_enum/PicMark';
+import type { AcDetail } from '../../shared/model/remoterespy/AcDetail';
+import { RemoterespyPhotoRequestData } from '../../shared/model/remoterespy/RemoterespyPhotoRequestData';
+import type { RemoterespyResponseData } from '../../shared/model/remoterespy/RemoterespyResponseData';
+import { WebTransException } from '../../shared/rpc/WebTransException';
+import { ask, send } from '../core/calls';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { mButton } from '../core/ui/form/mButton';
+import { detailCard } from '../core/ui/list/detailCard';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { photoTiles } from '../core/ui/photo/photoTile';
+import { takePhoto } from '../core/ui/photo/takePhoto';
+import { PhoneView } from '../core/ui/view/PhoneView';
+import { onEvidenceFailure, postEvidence } from '../location/common/postEvidence';
+import {
+  accidentResultParam,
+  photoPositionParam,
+  retakenPhoto,
+  retakenPhotoIdParam,
+  uploadTypeParam,
+} from '../location/params';
+import { LocationPlace, YcdzPlace } from '../places';
+import { queryCase } from './cases';
+import { accidentIdParam, retakeParam } from './params';
+
+const refused = 2;
+const photosInFirstPost = 3;
+
+/** Takes the photos again that the police have refused. They stay filed until they are sent or the user goes back. */
+export class RemoteResponsibilityPhotoView extends PhoneView {
+  /** Going back drops the photos: a slip of the thumb must not. */
+  protected override swipeBack = false;
+  private caseId = '';
+  private found: RemoterespyResponseData | null = null;
+  private hasFailed = false;
+
+  override getTitle() {
+    return '重新拍照取证';
+  }
+
+  override init(): void {
+    const toService = () => {
+      this.clientFactory.removeParams(retakeParam);
+      this.goTo(new YcdzPlace('SetupYcdzServiceView'));
+    };
+    this.caseId = this.requiredParam(accidentIdParam('RemoteResponsibilityPhotoView'), toService) ?? '';
+    const begun = this.param(retakeParam);
+    // What is filed may be left from another case.
+    if (begun?.acInfo?.acId === this.caseId) this.found = begun;
+    super.init();
+    this.takeBack(toService);
+    this.setRightButtonText('拍摄样张', () => this.goTo(new LocationPlace('SetupSampleView')));
+    if (this.caseId && !this.found) this.load();
+  }
+
+  protected override content() {
+    const photos = this.found?.acDetail;
+    return html`${detailCard([['事故编号', this.found?.acInfo?.acId ?? this.caseId]])}
+    ${photos ? this.form(photos) : nothing}
+    ${this.hasFailed ? noDataWidget('加载失败！', 'error', () => this.load()) : nothing}`;
+  }
+
+  private form(photos: readonly AcDetail[]) {
+    const tiles = photos.map((photo) => ({
+      label: PicMark.textByNumber(photo.markLabel) ?? '',
+      photo: photo.img,
+      onTap: () => this.onTile(photo),
+    }));
+    return html`<h2 class="detailCard_caption">审核未通过照片列表</h2>
+      <div class="card">${tiles.length ? photoTiles(tiles) : nothing}</div>
+      ${mButton('提交', () => this.submit(photos))}`;
+  }
+
+  private async onTile(photo: AcDetail): Promise<void> {
+    if (photo.img) {
+      this.putParam(photoPositionParam, retakenPhoto);
+      this.putParam(retakenPhotoIdParam, photo.detailId);
+      this.goTo(new LocationPlace('SetupPicDetailView'));
+      return;
+    }
+    photo.img = (await takePhoto({ quality: 50, maxWidth: 1280, maxHeight: 960 })) ?? photo.img;
+    this.draw();
+  }
+
+  private async submit(photos: readonly AcDetail[]): Promise<void> {
+    if (photos.some(({ img }) => !img)) {
+      Dialogs.alert('提示', '请上传全部审核未通过的现场照片');
+      return;
+    }
+    const acId = this.found?.acInfo?.acId ?? this.caseId;
+    const post = (acDetail: AcDetail[]) =>
+      postEvidence('Remote/uploadData', new RemoterespyPhotoRequestData({ acId, acAreaId: '', acDetail }));
+    const postAll = async (nextStep: () => void) => {
+      await post(photos.slice(0, photosInFirstPost));
+      nextStep();
+      if (photos.length > photosInFirstPost) await post(photos.slice(photosInFirstPost).reverse());
+    };
+    const sent = await send(postAll, {
+      wait: '请稍后！',
+      keep: () => this.param(retakeParam) === this.found && this.clientFactory.removeParams(retakeParam),
+      fail: onEvidenceFailure,
+      ifLeft: `您的事故报案信息已上传，编号${acId}`,
+    });
+    if (!sent) return;
+    this.putParam(accidentResultParam, this.caseId);
+    this.putParam(uploadTypeParam, 'resubmit');
+    this.goTo(new LocationPlace('SetupUploadResultView'));
+  }
+
+  private async load(): Promise<void> {
+    const answer = await ask(queryCase(this.caseId), { wait: '请稍后！', fail: onLoadFailure });
+    const found = answer?.value ?? null;
+    if (found?.acDetail) {
+      found.acDetail = found.acDetail.filter(({ isVerfiyPass }) => isVerfiyPass === refused);
+      for (const photo of found.acDetail) photo.img = null;
+      this.putParam(retakeParam, found);
+    }
+    this.found = found;
+    this.hasFailed = !found;
+    this.draw();
+  }
+}
+
+function onLoadFailure(failure: unknown): void {
+  Dialogs.alert('提示', (failure instanceof WebTransException && failure.message) || '加载失败！');
+}

@@ -1,0 +1,62 @@
+import { html } from 'lit-html';
+import { MobileConstants_ } from '../../settings';
+import type { RemoterespyListDetail } from '../../shared/model/remoterespy/RemoterespyListDetail';
+import { RemoterespyListRequestData } from '../../shared/model/remoterespy/RemoterespyListRequestData';
+import { ask } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { PullList } from '../core/ui/list/PullList';
+import { PhoneView } from '../core/ui/view/PhoneView';
+import { UserPlace, YcdzPlace } from '../places';
+import { placeOfCase } from './cases';
+import { accidentIdParam } from './params';
+import { remotResponsibilityQueryDetailView } from './remotResponsibilityQueryDetailView';
+
+/** The user's cases; a tap opens one. */
+export class RemoteResponsibilityQueryView extends PhoneView {
+  private readonly list = new PullList({ empty: '暂无快撤快赔数据！', rowsClass: 'remotResponsibilityQueryDetail_list' });
+  private cases: readonly RemoterespyListDetail[] | null = null;
+  private readonly places = new Map<RemoterespyListDetail, string>();
+
+  override getTitle() {
+    return '快撤快赔查询';
+  }
+
+  override init(): void {
+    super.init();
+    this.takeBack(() => this.goTo(new YcdzPlace('SetupYcdzServiceView')));
+    if (MySession.loginUser) this.load(MySession.loginUser.userId);
+    else this.goToAfterLoading(new UserPlace('SetupLoginView'));
+  }
+
+  protected override content() {
+    const row = (found: RemoterespyListDetail) =>
+      remotResponsibilityQueryDetailView(found, this.placeOf(found), () => this.open(found));
+    return html`${this.list.show(this.cases, row)}`;
+  }
+
+  private open({ acId }: RemoterespyListDetail): void {
+    this.putParam(accidentIdParam('RemoteResponsibilityView'), acId);
+    this.goTo(new YcdzPlace('RemoteResponsibilityView'));
+  }
+
+  private async load(userId: number | null): Promise<void> {
+    const { regionCode: acAreaId, appName: source } = MobileConstants_;
+    const request = new RemoterespyListRequestData({ acAreaId, source, userId });
+    const found = await ask(MyRPC.rrespy().listRemoterespy(request), { wait: '请稍后！' });
+    this.cases = found?.value?.listDetail ?? [];
+    this.draw();
+  }
+
+  /** The map service is asked when a row is first drawn. */
+  private placeOf(found: RemoterespyListDetail): string {
+    if (!this.places.has(found)) {
+      this.places.set(found, '');
+      placeOfCase(found).then((place) => {
+        this.places.set(found, place);
+        this.draw();
+      });
+    }
+    return this.places.get(found)!;
+  }
+}
