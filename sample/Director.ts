@@ -20,10 +20,17 @@ export interface Direction {
 /** Keeps what was asked, and lets tests and curious people decide what is answered. */
 export class Director {
   calls: { service: string; method: string; args: readonly unknown[] }[] = [];
+  /** The time of day, "HH:mm", at which the city's clock stands; empty for the real one. */
+  clock = '';
   private directions: { direction: Direction; left: number }[] = [];
 
   direct(direction: Direction) {
     this.directions.push({ direction, left: direction.times ?? 1 });
+  }
+
+  /** `?clock=10:30` in the page's own address sets it for that page. */
+  clockFor(page: URLSearchParams): string | null {
+    return /^([01]?\d|2[0-3]):[0-5]\d$/.exec(page.get('clock') ?? this.clock)?.[0] ?? null;
   }
 
   /**

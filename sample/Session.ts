@@ -11,6 +11,8 @@ export class Session {
   captcha = '';
   /** The phone number that was proved by an SMS code. */
   checkedPhoneNo: string | null = null;
+  /** The time of day, "HH:mm", that the city tells this phone; none for the real one. */
+  clock: string | null = null;
   private account: Account | null = null;
 
   constructor(world: World) {

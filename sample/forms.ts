@@ -47,8 +47,11 @@ const answers: Record<UploadPath, (fields: Fields, session: Session) => object> 
       ({ img, index }) => new AcDetail({ detailId: index, markLabel: index, img, isVerfiyPass: 0 }),
     );
     const known = world.cases.find(({ info }) => info.acId === acId);
-    if (known) known.photos.push(...photos);
-    else {
+    if (known) {
+      // A form may come again after a failure.
+      for (const photo of photos) known.photos[photo.markLabel! - 1] = photo;
+      known.isInReview = known.photos.length > 3;
+    } else {
       const { acLat, aclng, acTime, uName1, uName2, uName3, uMobile1, uMobile2, uMobile3 } = fields;
       const insurer = (id: string | undefined) => insurers[Number(id) - 1];
       const info = new AcInfo({
@@ -81,9 +84,10 @@ const answers: Record<UploadPath, (fields: Fields, session: Session) => object> 
     if (!known) return { status: '0001' };
     for (const { detailId, img } of JSON.parse(acDetail ?? '[]') as AcDetail[]) {
       const photo = known.photos.find((entry) => entry.detailId === detailId);
-      if (photo) Object.assign(photo, { img, isVerfiyPass: 0 });
+      if (photo) Object.assign(photo, { img, isVerfiyPass: 1 });
     }
-    if (!known.photos.some(({ isVerfiyPass }) => isVerfiyPass === 2)) known.info.acStatus = '10';
+    known.isInReview = !known.photos.some(({ isVerfiyPass }) => isVerfiyPass === 2);
+    if (known.isInReview) known.info.acStatus = '10';
     return { status: accepted };
   },
 

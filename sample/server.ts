@@ -22,10 +22,15 @@ export function createSampleServer() {
     const { method, url, body } = asked;
     const path = url.pathname.slice(1);
     const { rpcPathPrefix } = MobileConstants_;
+    asked.session.clock = director.clockFor(asked.page);
     if (path.startsWith(rpcPathPrefix)) return answerCall(path.slice(rpcPathPrefix.length), asked, director);
     if (path === 'sample/calls') {
       if (method === 'DELETE') director.calls = [];
       return json(director.calls);
+    }
+    if (path === 'sample/clock') {
+      director.clock = body;
+      return plain('');
     }
     if (path === 'sample/answers') {
       const direction = JSON.parse(body) as Direction;

@@ -2,6 +2,7 @@ import { MobileConstants_ } from '../../src/settings';
 import { AppEnum } from '../../src/shared/_enum/AppEnum';
 import { MyTransCode } from '../../src/shared/_enum/MyTransCode';
 import { QueryCarBelongType } from '../../src/shared/_enum/QueryCarBelongType';
+import { RemindEnum } from '../../src/shared/_enum/RemindEnum';
 import { ServiceInfo } from '../../src/shared/_enum/ServiceInfo';
 import { AppService } from '../../src/shared/model/AppService';
 import { Dictionary } from '../../src/shared/model/Dictionary';
@@ -15,7 +16,8 @@ import { paymentStatus } from '../data/payments';
 import { questions } from '../data/questions';
 import { badges, details } from '../notices';
 import { refuse } from '../refuse';
-import { timeText } from '../time';
+import { reviewCases } from '../reviewCases';
+import { inDays, timeText } from '../time';
 import type { Account } from '../world';
 
 const wrongPassword = { code: 'L-W01', message: '手机号码或密码错误，请重新输入。' };
@@ -170,8 +172,12 @@ export const userDesk: Desk<typeof UserRemoteService> = (session) => {
       const messages = world.messagesOf(session.owner, status, groupId);
       return size ? messages.slice(held ?? 0, (held ?? 0) + size) : messages;
     },
-    getNewPushMessages: (status, groupId, since) =>
-      world.messagesOf(session.owner, status, groupId).filter(({ pushTime }) => !since || pushTime! > timeText(since)),
+    getNewPushMessages(status, groupId, since) {
+      if (groupId === RemindEnum.快撤快赔.groupId) reviewCases(world.cases, session.owner);
+      return world
+        .messagesOf(session.owner, status, groupId)
+        .filter(({ pushTime }) => !since || pushTime! > timeText(since));
+    },
     updateMessageReadStatus(ids, status) {
       for (const message of session.owner.messages) {
         if (ids?.includes(String(message.pushId))) message.readStauts = status;
@@ -203,7 +209,7 @@ export const userDesk: Desk<typeof UserRemoteService> = (session) => {
       return [...home, ...otherProvinces.flatMap((province) => plateLetters.map((letter) => province + letter))];
     },
     getCurrentDate: () => DateUtil.formatDate(new Date()),
-    getCurrentTime: () => timeText(new Date()),
+    getCurrentTime: () => timeText(session.clock ? inDays(0, session.clock) : new Date()),
     getVehicleLimitLine2: (date) => limitsOf(date!),
 
     advise(text, category) {

@@ -140,6 +140,9 @@ export function useApp({ onSources = false, folder = '' } = {}) {
     /** Has the next call of a method end otherwise: `{ method: 'UserRemoteService.login', status: 500 }`. */
     answer,
 
+    /** Stops the city's clock at a time of day such as `10:30`, for the rest of the file. */
+    setClock: (clock: string) => ask('clock', { method: 'POST', body: clock }),
+
     /** Has the next call of a method get this value. */
     reply: (service: Service, method: string, value: unknown) =>
       answer({ method: `${service.interfaceName}.${method}`, body: writeReply(service, method, value) }),

@@ -2,6 +2,8 @@ import { at, blue, car, circle, dark, green, path, pin, quiet, rect, red, text, 
 
 export const icons = `
 camera
+locate=current-location
+phone
 `;
 
 export const pictures = `

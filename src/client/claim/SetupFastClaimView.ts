@@ -58,7 +58,12 @@ export class SetupFastClaimView extends PhoneView {
       .map((site) => ({ site, metres: metresTo(site, this.position) }))
       .sort((a, b) => (a.metres ?? last) - (b.metres ?? last))
       .map(({ site, metres }) =>
-        siteRow({ name: site.name, address: site.placeName, distance: distanceText(metres), onTap: () => this.open(site) }),
+        siteRow({
+          name: site.name,
+          address: site.placeName,
+          distance: distanceText(metres),
+          onTap: () => this.open(site),
+        }),
       );
     return html`<div class="card">${rows}</div>`;
   }
@@ -96,7 +101,9 @@ export class SetupFastClaimView extends PhoneView {
     removeNewServiceEntry(service.code);
     if (!found.length) return;
     const fastClaimAddressList = found.map((site) => new FastClaimAddress({ ...site }));
-    fastClaimStore(userId, this.type).save(new FastClaimAddressInfos({ lastModified: new Date(), fastClaimAddressList }));
+    fastClaimStore(userId, this.type).save(
+      new FastClaimAddressInfos({ lastModified: new Date(), fastClaimAddressList }),
+    );
     this.sites = fastClaimAddressList;
   }
 }

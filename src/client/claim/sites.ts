@@ -1,9 +1,9 @@
 import type { Point } from '../../platform/map';
 import { type FastClaimAddress, fastClaimStore } from '../../store/FastClaimAddressInfos';
-import { MapApi } from '../core/map/MapApi';
-import { MapGeolocation } from '../core/map/MapGeolocation';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MySession } from '../core/MySession';
+import { MapApi } from '../core/map/MapApi';
+import { MapGeolocation } from '../core/map/MapGeolocation';
 import { claimTypeParam } from './params';
 
 export const listType = () => clientFactory.getParam(claimTypeParam) ?? '2';

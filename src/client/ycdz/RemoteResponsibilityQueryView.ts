@@ -14,7 +14,10 @@ import { remotResponsibilityQueryDetailView } from './remotResponsibilityQueryDe
 
 /** The user's cases; a tap opens one. */
 export class RemoteResponsibilityQueryView extends PhoneView {
-  private readonly list = new PullList({ empty: '暂无快撤快赔数据！', rowsClass: 'remotResponsibilityQueryDetail_list' });
+  private readonly list = new PullList({
+    empty: '暂无快撤快赔数据！',
+    rowsClass: 'remotResponsibilityQueryDetail_list',
+  });
   private cases: readonly RemoterespyListDetail[] | null = null;
   private readonly places = new Map<RemoterespyListDetail, string>();
 

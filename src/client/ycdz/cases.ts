@@ -1,7 +1,7 @@
 import type { AcInfo } from '../../shared/model/remoterespy/AcInfo';
 import { RemoterespyRequestData } from '../../shared/model/remoterespy/RemoterespyRequestData';
-import { MapApi } from '../core/map/MapApi';
 import { MyRPC } from '../core/MyRPC';
+import { MapApi } from '../core/map/MapApi';
 
 export const queryCase = (acId: string) => MyRPC.rrespy().queryRemoterespy(new RemoterespyRequestData({ acId }));
 

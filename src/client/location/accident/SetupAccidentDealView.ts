@@ -19,7 +19,10 @@ export class SetupAccidentDealView extends PhoneView {
   }
 
   protected override content() {
-    return accidentChecklist(() => this.goOn(), () => this.callPolice());
+    return accidentChecklist(
+      () => this.goOn(),
+      () => this.callPolice(),
+    );
   }
 
   private async goOn(): Promise<void> {

@@ -62,7 +62,11 @@ export class SetupAccidentMessageView extends FormView {
     });
   }
 
-  private pick(view: ConstructorParameters<typeof LocationPlace>[0], asked: Param<string>, shown?: string | null): void {
+  private pick(
+    view: ConstructorParameters<typeof LocationPlace>[0],
+    asked: Param<string>,
+    shown?: string | null,
+  ): void {
     this.putParam(asked, shown ?? '');
     this.goTo(new LocationPlace(view));
   }
@@ -82,7 +86,10 @@ export class SetupAccidentMessageView extends FormView {
   private async loadInsurers(): Promise<void> {
     // With the list of an earlier visit a lost network needn't send anybody back to the start.
     const fail = this.param(companiesParam) ? ignore : onInsurersFailure;
-    const found = await ask(MyRPC.accident().getInsuranceCompany(MySession.getCurrentRegionCode()), { wait: true, fail });
+    const found = await ask(MyRPC.accident().getInsuranceCompany(MySession.getCurrentRegionCode()), {
+      wait: true,
+      fail,
+    });
     if (!found?.value?.length) return;
     this.putParam(companiesParam, found.value);
     this.draw();

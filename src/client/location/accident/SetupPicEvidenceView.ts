@@ -37,7 +37,10 @@ export class SetupPicEvidenceView extends PhoneView {
 
   protected override content() {
     const { photos } = this;
-    return evidenceForm((at) => ({ photo: photos[at], onTap: () => this.onTile(at) }), () => this.submit());
+    return evidenceForm(
+      (at) => ({ photo: photos[at], onTap: () => this.onTile(at) }),
+      () => this.submit(),
+    );
   }
 
   private async onTile(at: number): Promise<void> {

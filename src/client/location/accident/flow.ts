@@ -25,7 +25,9 @@ export const responsibilityChoice: Choice<number> = {
 
 /** A step of the report is counted for the screen from which the report was begun. */
 export function countStep(fromQuickClaim: string, fromMap: string): void {
-  const [category, step] = clientFactory.getParam(fromQuickClaimParam) ? ['快撤快赔', fromQuickClaim] : ['路上', fromMap];
+  const [category, step] = clientFactory.getParam(fromQuickClaimParam)
+    ? ['快撤快赔', fromQuickClaim]
+    : ['路上', fromMap];
   AnalyticsUtil.trackEventChecked(category, '点击', `${category}-事故报案-${step}`);
 }
 

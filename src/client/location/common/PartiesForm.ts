@@ -4,10 +4,10 @@ import type { InsuranceCompany } from '../../../shared/model/InsuranceCompany';
 import { WebTransException } from '../../../shared/rpc/WebTransException';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
-import { mButton } from '../../core/ui/form/mButton';
 import { MNumberTextBox } from '../../core/ui/form/MNumberTextBox';
-import { mSelectBox } from '../../core/ui/form/mSelectBox';
 import { MTextBox } from '../../core/ui/form/MTextBox';
+import { mButton } from '../../core/ui/form/mButton';
+import { mSelectBox } from '../../core/ui/form/mSelectBox';
 import { formRow } from '../../core/ui/form/widgetListItem';
 import { numberedList } from './numberedList';
 
@@ -33,7 +33,10 @@ export class PartiesForm {
   content({ insurers, responsibilities, onInsurer, onResponsibility, onNext }: Choices) {
     const sections = this.parties.map(({ title, name, phone }, at) => {
       const choice = (label: string, text: string | null | undefined, onTap: (party: number) => void) =>
-        formRow(label, mSelectBox(title + label, text ?? '', () => onTap(at)));
+        formRow(
+          label,
+          mSelectBox(title + label, text ?? '', () => onTap(at)),
+        );
       return html`<h2>${title}信息：</h2>
         <div class="card ${at ? '' : 'own'}">
           ${formRow('姓名', name)}${formRow('联系电话', phone)}${choice('保险公司', insurers[at], onInsurer)}

@@ -44,7 +44,14 @@ function parties(info: AcInfo) {
   ] as const;
   return all.map(([title, name, phone, insurer, share], at) => {
     if (at && !name) return nothing;
-    const lines = [[title, name], ['联系电话', name && phone], ['保险公司', name && insurer]] as const;
-    return detailCard(share === null ? lines : [...lines, ['责任', html`<b>${share}</b>`]], at ? undefined : '责任界定');
+    const lines = [
+      [title, name],
+      ['联系电话', name && phone],
+      ['保险公司', name && insurer],
+    ] as const;
+    return detailCard(
+      share === null ? lines : [...lines, ['责任', html`<b>${share}</b>`]],
+      at ? undefined : '责任界定',
+    );
   });
 }

@@ -1,0 +1,22 @@
+import type { LocationPlace, ScreensOf } from '../places';
+import { SetupAccidentDealView } from './accident/SetupAccidentDealView';
+import { SetupAccidentMessageView } from './accident/SetupAccidentMessageView';
+import { SetupAccidentReportView } from './accident/SetupAccidentReportView';
+import { SetupPicDetailView } from './accident/SetupPicDetailView';
+import { SetupPicEvidenceView } from './accident/SetupPicEvidenceView';
+import { SetupRoadRescueView } from './accident/SetupRoadRescueView';
+import { SetupSelectInsuranceView } from './accident/SetupSelectInsuranceView';
+import { SetupSelectResponseBilityView } from './accident/SetupSelectResponseBilityView';
+import { SetupUploadResultView } from './accident/SetupUploadResultView';
+
+export const screens = {
+  SetupRoadRescueView,
+  SetupAccidentReportView,
+  SetupAccidentDealView,
+  SetupAccidentMessageView,
+  SetupSelectResponseBilityView,
+  SetupPicEvidenceView,
+  SetupPicDetailView,
+  SetupSelectInsuranceView,
+  SetupUploadResultView,
+} satisfies ScreensOf<typeof LocationPlace>;

@@ -1,0 +1,317 @@
+import type { Page } from 'playwright';
+import { beforeEach, expect, test } from 'vitest';
+import { photo } from '../../sample/data/files';
+import { useApp } from '../support/app';
+import { box, eventually, fill, leave, openPlace, pass, place, pressBack, pull, tap, title, told } from '../support/steps';
+
+const app = useApp();
+const reportPath = 'accident/uploadData';
+const retakePath = 'Remote/uploadData';
+/** A corner in the sample city, in the map's coordinates. */
+const spot = { lng: 114.3273, lat: 30.5717 };
+const jpeg = photo('crash-front');
+
+beforeEach(() => app.setClock('10:30'));
+
+/** The phone's camera writes a number after each photo's end; it knows where it is unless the user refuses. */
+async function open(token: string | null, { isRefused = false } = {}) {
+  const page = await app.open({ user: '13800000000' });
+  await page.evaluate(
+    ([{ lng, lat }, image, refused]) => {
+      let taken = 0;
+      const phone = Object.assign(window, { positionsAsked: 0, dialled: [] as string[] });
+      Object.assign(Reflect.get(window, 'NativeProxy'), {
+        gpsCoorType: () => 'map',
+        callPhoneNo: (number: string) => void phone.dialled.push(number),
+      });
+      Object.assign(window.phoneShell!, {
+        getPicture: async () => btoa(atob(image) + ++taken),
+        async getPosition() {
+          phone.positionsAsked++;
+          if (refused) throw { code: 1, message: 'refused' };
+          return { longitude: lng, latitude: lat, accuracy: 10 };
+        },
+      });
+    },
+    [spot, jpeg, isRefused] as const,
+  );
+  if (token) await openPlace(page, token);
+  return page;
+}
+
+const dialled = (page: Page) => page.evaluate(() => Reflect.get(window, 'dialled'));
+const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
+const emptyTiles = (page: Page) => page.locator('.photoTile[data-empty]');
+
+/** The fields of each post in their order, with P1, P2 … for the photos. */
+async function posts(path: string): Promise<Record<string, string>[]> {
+  let text = JSON.stringify(await app.calls(path));
+  for (let taken = 1; taken <= 9; taken++) text = text.replaceAll(btoa(atob(jpeg) + taken), `P${taken}`);
+  return JSON.parse(text).map(([, fields]: [string, object]) => fields);
+}
+
+async function takePhotos(page: Page, count: number) {
+  await emptyTiles(page).first().waitFor();
+  const empty = await emptyTiles(page).count();
+  for (let taken = 1; taken <= count; taken++) {
+    await emptyTiles(page).first().click();
+    await expect.poll(() => emptyTiles(page).count()).toBe(empty - taken);
+  }
+}
+
+async function openPhotos(options?: { isRefused: boolean }) {
+  const page = await open('LocationPlace:SetupAccidentDealView', options);
+  await go(page, '无以上状况');
+  await page.getByRole('button', { name: '本方保险公司 人保财险' }).waitFor();
+  await fill(page, { 本方姓名: '陆知远' });
+  await go(page, '下一步');
+  await takePhotos(page, 5);
+  // The position is asked for twice a second.
+  await pass(page, 600);
+  return page;
+}
+
+async function refuses(page: Page, button: string, text: string) {
+  await tap(page, button);
+  await told(page).toContain(text);
+  await tap(page, '确定');
+}
+
+/** Pulls the chat for the police's next message about the case, and follows its link. */
+async function followNews(page: Page, text: RegExp) {
+  await pull(page.locator('.PullList'), -200);
+  const card = page.locator('.messageCard', { hasText: text });
+  await card.waitFor();
+  await leave(page, () => card.getByText('>>').click());
+}
+
+test('from home to the decision: report, refused photos, retake', async () => {
+  const page = await open(null);
+  await go(page, /快撤快赔 /);
+  await go(page, '事故报案');
+  await go(page, '无以上状况');
+  await page.getByRole('button', { name: '本方保险公司 人保财险' }).waitFor();
+  await fill(page, { 本方姓名: '陆 知远', '对方（乙）姓名': '白川', '对方（乙）联系电话': '1390000' });
+  await go(page, /^对方（乙）保险公司/);
+  await leave(page, () => page.getByRole('radio', { name: '江左财险' }).click());
+  await go(page, /^本方责任类型/);
+  await leave(page, () => page.getByRole('radio', { name: '主责' }).click());
+  await refuses(page, '下一步', '请输入正确的手机号码');
+  await fill(page, { '对方（乙）联系电话': '13900000066' });
+  await go(page, '下一步');
+
+  await takePhotos(page, 2);
+  await refuses(page, '下一步', '请上传完整的三张事故现场照片');
+  await takePhotos(page, 2);
+  await refuses(page, '下一步', '请上传本人和对方的行驶证和驾驶证照片');
+  await takePhotos(page, 2);
+  await go(page, '拍摄样张');
+  await pressBack(page);
+  await title(page).toBe('拍照取证');
+  await go(page, '车辆碰撞部位特写');
+  await tap(page, '删除');
+  await leave(page, () => page.locator('.actionSheet').getByRole('button', { name: '删除' }).click());
+  await takePhotos(page, 1);
+  await pass(page, 600);
+  await go(page, '下一步');
+
+  const [first, second, ...more] = await posts(reportPath);
+  const acId = second.acId;
+  const fields = (imgInfoList: string) => [
+    ['acAreaId', '8073'],
+    ['acLat', String(spot.lat)],
+    ['aclng', String(spot.lng)],
+    ['acCarNum', '2'],
+    ['uName1', '陆 知远'],
+    ['uMobile1', '13800000000'],
+    ['insurerId1', '1'],
+    ['aC_Responsibility1', '2'],
+    ['uName2', '白川'],
+    ['uMobile2', '13900000066'],
+    ['insurerId2', '3'],
+    ['aC_Responsibility2', '0'],
+    ['uName3', ''],
+    ['uMobile3', ''],
+    ['acTime', expect.stringMatching(/^\d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/)],
+    ['userId', '10001'],
+    ['imgInfoList', imgInfoList],
+    ['acDitrict', '河口区'],
+    ['isNew', 'New'],
+  ];
+  expect(Object.entries(first)).toEqual(
+    fields('[{"img":"P1", "index":1}, {"img":"P2", "index":2}, {"img":"P7", "index":3}]'),
+  );
+  expect(Object.entries(second)).toEqual([
+    ['acId', expect.stringMatching(/^\d{8}$/)],
+    ...fields('[{"img":"P4", "index":4}, {"img":"P5", "index":5}, {"img":"P6", "index":6}]'),
+  ]);
+  expect(more).toEqual([]);
+  await page.getByText(`编号${acId}`).waitFor();
+
+  await go(page, '关闭');
+  await go(page, '定责查询');
+  await page.getByRole('button', { name: /事故时间/ }).first().getByText('下单成功').waitFor();
+  await go(page, '返回');
+  await followNews(page, new RegExp(`${acId}.*重新拍摄`));
+  await takePhotos(page, 2);
+  await go(page, '提交');
+  await go(page, '关闭');
+  await followNews(page, new RegExp(`${acId}.*审核通过`));
+  await tap(page, '有，拨打122');
+  expect(await dialled(page)).toEqual(['122']);
+  await go(page, '返回');
+  await followNews(page, new RegExp(`${acId}已定责`));
+  await page.getByText('定责完毕：甲主责').waitFor();
+  expect((await page.locator('.detailCard dd').allInnerTexts()).slice(4)).toEqual([
+    ...['陆 知远', '13800000000', '人保财险', '主责'],
+    ...['白川', '13900000066', '江左财险', '次责'],
+  ]);
+  expect(await page.locator('.caseDetail img').count()).toBe(6);
+}, 90_000);
+
+test('failed posts lose nothing, and a case with a number is not opened again, even after a look at the form', async () => {
+  const page = await openPhotos();
+  await app.answer({ method: `upload.${reportPath}`, body: '{"status":"0001"}' });
+  await refuses(page, '下一步', '提交失败');
+  await app.answer({ method: `upload.${reportPath}`, delay: 1 });
+  await app.answer({ method: `upload.${reportPath}`, status: 502 });
+  await refuses(page, '下一步', '提交失败');
+
+  await app.answer({ method: 'AccidentRemoteService.getInsuranceCompany', status: 500 });
+  await go(page, '当事人信息');
+  expect(await box(page, '本方姓名').inputValue()).toBe('陆知远');
+  await go(page, '下一步');
+  await go(page, '下一步');
+
+  const sent = await posts(reportPath);
+  const { acId } = sent[2];
+  await page.getByText(`编号${acId}`).waitFor();
+  expect(sent.map((post) => [post.acId, post.insurerId1, post.imgInfoList.match(/P\d/g)!.join()])).toEqual([
+    [undefined, '1', 'P1,P2,P3'],
+    [undefined, '1', 'P1,P2,P3'],
+    [acId, '1', 'P4,P5'],
+    [acId, '1', 'P1,P2,P3'],
+    [acId, '1', 'P4,P5'],
+  ]);
+});
+
+test('who leaves during the first post and comes back waits for the same upload', async () => {
+  const page = await openPhotos();
+  const late = await app.hold(page, reportPath);
+  await tap(page, '下一步');
+  await late.reached();
+  await pressBack(page);
+  await go(page, '当事人信息');
+  await go(page, '下一步');
+  await page.getByText('请稍后').waitFor();
+  await late.release();
+  await title(page).toBe('取证审核');
+  expect((await posts(reportPath)).map(({ acId }) => Boolean(acId))).toEqual([false, true]);
+});
+
+test('each step keeps its own hours', async () => {
+  const page = await openPhotos();
+  await app.setClock('19:00');
+  await tap(page, '下一步');
+  await told(page).toEqual(['每天7:00 ~ 19:00之间可以快撤快赔，其他时间段请呼叫122']);
+  expect(await posts(reportPath)).toEqual([]);
+
+  await openPlace(page, 'LocationPlace:SetupAccidentDealView');
+  for (const clock of ['08:29', '21:00']) {
+    await pass(page, 3000);
+    await app.setClock(clock);
+    await tap(page, '无以上状况');
+    await told(page).toEqual(['每天8:30 ~ 21:00之间可以快撤快赔，其他时间段请呼叫122']);
+  }
+  // The page's address comes before the city's clock.
+  await page.evaluate(() => history.replaceState(history.state, '', `?clock=8:30${location.hash}`));
+  await go(page, '无以上状况');
+  await place(page).toBe('SetupAccidentMessageView');
+});
+
+test('without a position or its district nothing is sent, and the photos stay', async () => {
+  const page = await openPhotos({ isRefused: true });
+  await refuses(page, '下一步', '获取位置失败，请重试');
+  await page.evaluate(({ lng, lat }) => {
+    window.phoneShell!.getPosition = async () => ({ longitude: lng, latitude: lat }) as never;
+  }, spot);
+  await page.route('**/map/geocoder*', (route) => route.abort());
+  await pass(page, 600);
+  await refuses(page, '下一步', '提交失败');
+  expect(await posts(reportPath)).toEqual([]);
+  expect(await emptyTiles(page).count()).toBe(1);
+});
+
+test('five photos taken again outlast a failure between the posts and a look at one of them', async () => {
+  const page = await open('YcdzPlace:SetupYcdzServiceView');
+  await leave(page, () => page.locator('.messageCard', { hasText: '五张' }).getByText('>>').click());
+  await takePhotos(page, 4);
+  await refuses(page, '提交', '请上传全部审核未通过的现场照片');
+  await takePhotos(page, 1);
+  await app.answer({ method: `upload.${retakePath}`, delay: 1 });
+  await app.answer({ method: `upload.${retakePath}`, body: '<html>' });
+  await refuses(page, '提交', '提交失败');
+  await go(page, '乙方车辆行驶证与当事人驾驶证');
+  await go(page, '拍照取证');
+  await go(page, '提交');
+  await page.getByText('编号80729990').waitFor();
+
+  const post = (...positions: number[]) => {
+    const photos = positions.map((at) => `{"detailId":${at},"markLabel":${at},"img":"P${at}","isVerfiyPass":2}`);
+    return { acId: '80729990', acAreaId: '', acDetail: `[${photos.join(', ')}]` };
+  };
+  expect(await posts(retakePath)).toEqual([post(1, 2, 3), post(5, 4), post(1, 2, 3), post(5, 4)]);
+});
+
+test('the one-tap report dials only after a right plate; the rescue always, and remembers its number', async () => {
+  const page = await open('LocationPlace:SetupAccidentReportView');
+  await page.getByText(/河口区/).waitFor();
+  await fill(page, { 车牌号码: '奥12345' });
+  await refuses(page, '拨打电话', '请输入正确的车牌号码');
+  expect(await dialled(page)).toEqual([]);
+  await fill(page, { 车牌号码: ' 奥A1234' });
+  await tap(page, '拨打电话');
+  const phones = { phone: '13800000000', phoneNo: '13800000000' };
+  await eventually(page, () => app.calls('uploadAccident')).toMatchObject([
+    ['uploadAccident', { carNumber: ' 奥A1234', carType: '02', ...spot, location: expect.stringContaining('河口区'), ...phones }],
+  ]);
+
+  await openPlace(page, 'LocationPlace:SetupRoadRescueView');
+  await eventually(page, () => page.evaluate(() => localStorage['LastRoadRescuePhoneNo.{}'])).toContain('08096122');
+  await tap(page, '拨打电话');
+  await go(page, '返回');
+  await app.answer({ method: 'RoadRemoteService.getRoadRescuePhoneNo', status: 500 });
+  await openPlace(page, 'LocationPlace:SetupRoadRescueView');
+  await fill(page, { 车牌号码: '' });
+  await refuses(page, '拨打电话', '请输入正确的车牌号码');
+  expect(await dialled(page)).toEqual(['122', '08096122', '08096122']);
+  expect(await app.calls('uploadRoadRescue')).toHaveLength(1);
+});
+
+test('claim sites stand by distance, and the map calls the one that is shown', async () => {
+  const page = await open('YcdzPlace:SetupYcdzServiceView');
+  await go(page, '快撤理赔点');
+  await eventually(page, () => page.locator('.siteRow .line').allTextContents()).toEqual([expect.stringMatching(/^南湖快撤理赔点29\dm$/),'江右快撤理赔点2Km','江左快撤理赔点2Km','东山快撤理赔点2Km','新城快撤理赔点5Km']);
+  expect(await app.calls('getClaimDetailList')).toEqual([['getClaimDetailList', '13800000000', '奥A12345', '3', '8073']]);
+  await go(page, /^南湖/);
+  await eventually(page, () => page.locator('img[src*=dingwei01]').count()).toBe(4);
+  await tap(page, '08085605566');
+  await page.locator('img[src*=dingwei01]').first().dispatchEvent('click');
+  await tap(page, '08085601122');
+  expect(await dialled(page)).toEqual(['08085605566', '08085601122']);
+  await go(page, '返回');
+  await go(page, '快撤快赔');
+  await place(page).toBe('SetupYcdzServiceView');
+});
+
+test('a refused position leaves the sites in their order, and is asked again slowly and only while they are shown', async () => {
+  const page = await open('ClaimPlace:SetupFastClaimView', { isRefused: true });
+  const asked = (): Promise<number> => page.evaluate(() => Reflect.get(window, 'positionsAsked'));
+  await page.getByRole('button', { name: '江左快撤理赔点 江左区中山路56号' }).waitFor();
+  await eventually(page, asked).toBeGreaterThan(2);
+  await go(page, '返回');
+  const atEnd = await asked();
+  expect(atEnd).toBeLessThan(30);
+  await pass(page, 5000);
+  expect(await asked()).toBe(atEnd);
+});
