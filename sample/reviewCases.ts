@@ -40,7 +40,9 @@ function nextStep({ info, photos }: AccidentCase): string | undefined {
 function tell({ messages }: Account, text: string, pushParms: string): void {
   const { groupId } = RemindEnum.快撤快赔;
   // A phone asks for what came after its last message, by the second.
-  const times = messages.filter((sent) => sent.groupId === groupId).map(({ pushTime }) => Date.parse(`${pushTime}+08:00`));
+  const times = messages
+    .filter((sent) => sent.groupId === groupId)
+    .map(({ pushTime }) => Date.parse(`${pushTime}+08:00`));
   const time = new Date(Math.max(Date.now(), ...times.map((sent) => sent + 1000)));
   messages.unshift(
     new UPushMessage({

@@ -2,7 +2,20 @@ import type { Page } from 'playwright';
 import { beforeEach, expect, test } from 'vitest';
 import { photo } from '../../sample/data/files';
 import { useApp } from '../support/app';
-import { box, eventually, fill, leave, openPlace, pass, place, pressBack, pull, tap, title, told } from '../support/steps';
+import {
+  box,
+  eventually,
+  fill,
+  leave,
+  openPlace,
+  pass,
+  place,
+  pressBack,
+  pull,
+  tap,
+  title,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 const reportPath = 'accident/uploadData';
@@ -20,7 +33,7 @@ async function open(token: string | null, { isRefused = false } = {}) {
     ([{ lng, lat }, image, refused]) => {
       let taken = 0;
       const phone = Object.assign(window, { positionsAsked: 0, dialled: [] as string[] });
-      Object.assign(Reflect.get(window, 'NativeProxy'), {
+      Object.assign(window.NativeProxy!, {
         gpsCoorType: () => 'map',
         callPhoneNo: (number: string) => void phone.dialled.push(number),
       });
@@ -150,7 +163,11 @@ test('from home to the decision: report, refused photos, retake', async () => {
 
   await go(page, '关闭');
   await go(page, '定责查询');
-  await page.getByRole('button', { name: /事故时间/ }).first().getByText('下单成功').waitFor();
+  await page
+    .getByRole('button', { name: /事故时间/ })
+    .first()
+    .getByText('下单成功')
+    .waitFor();
   await go(page, '返回');
   await followNews(page, new RegExp(`${acId}.*重新拍摄`));
   await takePhotos(page, 2);
@@ -178,7 +195,7 @@ test('failed posts lose nothing, and a case with a number is not opened again, e
   await refuses(page, '下一步', '提交失败');
 
   await app.answer({ method: 'AccidentRemoteService.getInsuranceCompany', status: 500 });
-  await go(page, '当事人信息');
+  await go(page, '返回');
   expect(await box(page, '本方姓名').inputValue()).toBe('陆知远');
   await go(page, '下一步');
   await go(page, '下一步');
@@ -201,7 +218,7 @@ test('who leaves during the first post and comes back waits for the same upload'
   await tap(page, '下一步');
   await late.reached();
   await pressBack(page);
-  await go(page, '当事人信息');
+  await go(page, '返回');
   await go(page, '下一步');
   await page.getByText('请稍后').waitFor();
   await late.release();
@@ -243,7 +260,7 @@ test('without a position or its district nothing is sent, and the photos stay', 
 });
 
 test('five photos taken again outlast a failure between the posts and a look at one of them', async () => {
-  const page = await open('YcdzPlace:SetupYcdzServiceView');
+  const page = await open('YcdzPlace:SetupYcdzServingMainView');
   await leave(page, () => page.locator('.messageCard', { hasText: '五张' }).getByText('>>').click());
   await takePhotos(page, 4);
   await refuses(page, '提交', '请上传全部审核未通过的现场照片');
@@ -252,7 +269,7 @@ test('five photos taken again outlast a failure between the posts and a look at 
   await app.answer({ method: `upload.${retakePath}`, body: '<html>' });
   await refuses(page, '提交', '提交失败');
   await go(page, '乙方车辆行驶证与当事人驾驶证');
-  await go(page, '拍照取证');
+  await go(page, '返回');
   await go(page, '提交');
   await page.getByText('编号80729990').waitFor();
 
@@ -261,6 +278,16 @@ test('five photos taken again outlast a failure between the posts and a look at 
     return { acId: '80729990', acAreaId: '', acDetail: `[${photos.join(', ')}]` };
   };
   expect(await posts(retakePath)).toEqual([post(1, 2, 3), post(5, 4), post(1, 2, 3), post(5, 4)]);
+});
+
+test("the service's console sends, and its cards lead to the case", async () => {
+  const page = await open('YcdzPlace:SetupYcdzServingMainView');
+  await page.locator('.messageCard', { hasText: /取证审核结果告知\s*您提交的事故照片中有一张/ }).waitFor();
+  await fill(page, { 咨询内容: '照片怎么补拍' });
+  await tap(page, '发送');
+  await page.getByText('照片怎么补拍').waitFor();
+  await go(page, /有一张看不清车牌/);
+  await eventually(page, () => emptyTiles(page).allInnerTexts()).toEqual(['车辆侧后方']);
 });
 
 test('the one-tap report dials only after a right plate; the rescue always, and remembers its number', async () => {
@@ -273,7 +300,10 @@ test('the one-tap report dials only after a right plate; the rescue always, and 
   await tap(page, '拨打电话');
   const phones = { phone: '13800000000', phoneNo: '13800000000' };
   await eventually(page, () => app.calls('uploadAccident')).toMatchObject([
-    ['uploadAccident', { carNumber: ' 奥A1234', carType: '02', ...spot, location: expect.stringContaining('河口区'), ...phones }],
+    [
+      'uploadAccident',
+      { carNumber: ' 奥A1234', carType: '02', ...spot, location: expect.stringContaining('河口区'), ...phones },
+    ],
   ]);
 
   await openPlace(page, 'LocationPlace:SetupRoadRescueView');
@@ -291,8 +321,16 @@ test('the one-tap report dials only after a right plate; the rescue always, and 
 test('claim sites stand by distance, and the map calls the one that is shown', async () => {
   const page = await open('YcdzPlace:SetupYcdzServiceView');
   await go(page, '快撤理赔点');
-  await eventually(page, () => page.locator('.siteRow .line').allTextContents()).toEqual([expect.stringMatching(/^南湖快撤理赔点29\dm$/),'江右快撤理赔点2Km','江左快撤理赔点2Km','东山快撤理赔点2Km','新城快撤理赔点5Km']);
-  expect(await app.calls('getClaimDetailList')).toEqual([['getClaimDetailList', '13800000000', '奥A12345', '3', '8073']]);
+  await eventually(page, () => page.locator('.siteRow .line').allTextContents()).toEqual([
+    expect.stringMatching(/^南湖快撤理赔点29\dm$/),
+    '江右快撤理赔点2Km',
+    '江左快撤理赔点2Km',
+    '东山快撤理赔点2Km',
+    '新城快撤理赔点5Km',
+  ]);
+  expect(await app.calls('getClaimDetailList')).toEqual([
+    ['getClaimDetailList', '13800000000', '奥A12345', '3', '8073'],
+  ]);
   await go(page, /^南湖/);
   await eventually(page, () => page.locator('img[src*=dingwei01]').count()).toBe(4);
   await tap(page, '08085605566');
@@ -300,7 +338,7 @@ test('claim sites stand by distance, and the map calls the one that is shown', a
   await tap(page, '08085601122');
   expect(await dialled(page)).toEqual(['08085605566', '08085601122']);
   await go(page, '返回');
-  await go(page, '快撤快赔');
+  await go(page, '返回');
   await place(page).toBe('SetupYcdzServiceView');
 });
 

@@ -9,7 +9,7 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, ignore } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { getAppServicesByCity } from '../core/session/appServices';
+import { findServiceName } from '../core/session/appServices';
 import { removeNewServiceEntry } from '../core/session/badges';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { siteRow } from '../core/ui/list/siteRow';
@@ -28,9 +28,7 @@ export class SetupFastClaimView extends PhoneView {
   private isLoading = true;
 
   override getTitle() {
-    if (this.type === '3') return '快撤理赔点';
-    const services = getAppServicesByCity().get(MySession.getCurrentCity() ?? '');
-    return services?.find(({ serviceCode }) => serviceCode === service.code)?.serviceName ?? service.name;
+    return this.type === '3' ? '快撤理赔点' : (findServiceName(service.code) ?? service.name);
   }
 
   override init(): void {
