@@ -1,5 +1,5 @@
 import { MobileConstants_ } from '../../src/settings';
-import { UploadType } from '../../src/shared/_enum/UploadType';
+import { MvrEventType } from '../../src/shared/_enum/MvrEventType';
 import { MvrInstallPoint } from '../../src/shared/model/hljs/MvrInstallPoint';
 import { OrderDetail } from '../../src/shared/model/hljs/OrderDetail';
 import { SspImageV3 } from '../../src/shared/model/mvrssp/SspImageV3';
@@ -107,19 +107,19 @@ export const createVideos = (): VideoInfo[] =>
   });
 
 const sights = ['中山路与人民路交叉口', '和平大道与滨江大道交叉口', '青年路', '南湖大道', '新华大道', '东山大道'];
-const kinds = [UploadType.拥堵, UploadType.事故, UploadType.施工];
+const kinds = [MvrEventType.拥堵, MvrEventType.违停, MvrEventType.美景];
 
 /** The photos that the mirror took on the way. */
 export const createSnapshots = (): SspImageV3[] =>
-  sights.map((sight, at) => {
+  [...sights, ...sights].map((sight, at) => {
     const place = findPlace(sight)!;
     const { lng, lat } = pointOf(place);
     return new SspImageV3({
       ...areaOf(place),
       photoId: `P${7100 - at}`,
-      eventTime: stamp(daysAgo(1 + at * 2, `${9 + at}:${10 + at * 7}`)),
+      eventTime: stamp(daysAgo(1 + Math.floor(at / 5) * 2, `${20 - at}:${10 + at * 4}`)),
       eventType: kinds[at % 3]!.code,
-      direction: at * 60,
+      direction: at * 30,
       lng,
       lat,
       userId: 10001,

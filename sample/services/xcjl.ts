@@ -27,7 +27,7 @@ export const xcjlDesk: Desk<typeof XcjlRemoteService> = (session) => {
           new DrivingRecordInfoNew({ carNo, carType, encryptId, id, imei, sourcePath, sourceType }),
       ),
     getVideoDownUrl: (_sourceType, id) => `/road/film?src=${id}`,
-    getVideoPicUrl: () => '/road/camera?src=',
+    getVideoPicUrl: () => '/road/getrecordimage?src=',
     delVideo(id) {
       const at = world.videos.findIndex((video) => video.id === id);
       if (at < 0) return -1;

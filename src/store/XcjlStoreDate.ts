@@ -47,64 +47,70 @@ class XcjlStoreDate extends JSONSerializableBean({
 
 type ListName = 'videoListNew' | 'videoInfos';
 
+export type MirrorEntry = DrivingRecordInfoNew | VideoInfo;
+
 /**
- * One kind of entry, for each user by nickname. The entries stay in the order in which they came or
- * changed, never sorted: the server is asked for what is newer than the first and older than the last.
+ * One kind of entry, for each user under the name that `mirrorOwners.ts` gives. The entries stay in the order in
+ * which they came or changed, never sorted: the server is asked for what is newer than the first and older than
+ * the last. What writes gives false when the storage is full.
  */
-class MirrorStore<T extends Pick<VideoInfo, 'id' | 'sourcePath' | 'uploadTime'>> {
+export class MirrorStore<T extends MirrorEntry> {
   private readonly name: string;
   private readonly listName: ListName;
   private readonly entry: Codec<T>;
+  private readonly ids: (keyof T)[];
 
-  constructor(name: string, listName: ListName, entry: Codec<T>) {
+  constructor(name: string, listName: ListName, entry: Codec<T>, ...ids: (keyof T)[]) {
     this.name = name;
     this.listName = listName;
     this.entry = entry;
+    this.ids = ['id', 'sourcePath', ...ids];
   }
 
   /** Null where nothing was ever stored for the user. */
-  load(nickname: string | null): T[] | null {
+  load(owner: string): T[] | null {
     let entries: T[] | null = null;
-    this.list(nickname).load((record) => {
+    this.list(owner).load((record) => {
       const stored = record[this.listName] as unknown as T[];
-      entries = stored.map((entry) => standingAlone(entry, this.item(entry), 'id', 'sourcePath') ?? entry);
+      entries = stored.map((entry) => standingAlone(entry, this.item(entry), ...this.ids) ?? entry);
     });
     return entries;
   }
 
-  save(entries: T[], nickname: string | null): void {
-    this.list(nickname).save(new XcjlStoreDate({ [this.listName]: entries }));
-    for (const entry of entries) {
+  save(entries: T[], owner: string, changed = entries): boolean {
+    const isSaved = this.list(owner).save(new XcjlStoreDate({ [this.listName]: entries }));
+    for (const entry of changed) {
       const item = this.item(entry);
       // On a full phone the outdated item would hide the list's newer copy.
       if (!item.save(entry)) item.remove();
     }
+    return isSaved;
   }
 
   /** Adds what a page from the server has new. */
-  add(page: T[], nickname: string | null): void {
-    const known = this.load(nickname) ?? [];
+  add(page: T[], owner: string): boolean {
+    const known = this.load(owner) ?? [];
     const ids = new Set(known.map(({ id }) => id));
     const fresh = page.filter(({ id }) => !ids.has(id));
     for (const entry of fresh) entry.uploadTime = uploadTimeOf(entry.sourcePath);
-    this.save([...known, ...fresh], nickname);
+    return this.save([...known, ...fresh], owner, fresh);
   }
 
-  /** A changed entry moves to the end. */
-  update(entry: T, nickname: string | null): void {
-    this.save([...this.without(entry, nickname), entry], nickname);
+  /** A changed entry moves to the end. One that was deleted meanwhile doesn't come back. */
+  update({ id }: T, values: Partial<T>, owner: string): boolean {
+    const entries = this.load(owner) ?? [];
+    const entry = entries.find((other) => other.id === id);
+    if (!entry) return true;
+    return this.save([...entries.filter((other) => other !== entry), Object.assign(entry, values)], owner, [entry]);
   }
 
-  delete(entry: T, nickname: string | null): void {
-    this.save(this.without(entry, nickname), nickname);
+  delete(entry: T, owner: string): void {
+    const others = (this.load(owner) ?? []).filter(({ id }) => id !== entry.id);
+    this.save(others, owner, []);
   }
 
-  private without({ id }: T, nickname: string | null): T[] {
-    return (this.load(nickname) ?? []).filter((entry) => entry.id !== id);
-  }
-
-  private list(nickname: string | null) {
-    return store(XcjlStoreDate, this.name + nickname);
+  private list(owner: string) {
+    return store(XcjlStoreDate, this.name + owner);
   }
 
   private item({ id }: T) {
@@ -113,7 +119,8 @@ class MirrorStore<T extends Pick<VideoInfo, 'id' | 'sourcePath' | 'uploadTime'>>
 }
 
 export const recordingStore = new MirrorStore('XcjlStoreDate', 'videoListNew', recording);
-export const videoStore = new MirrorStore('XcjlVideoStoreDate', 'videoInfos', video);
+/** The recording of the same film takes the same item, and knows nothing of the download: it has no picture. */
+export const videoStore = new MirrorStore('XcjlVideoStoreDate', 'videoInfos', video, 'picturePath');
 
 const marks = [
   [4, '-'],
@@ -130,5 +137,5 @@ function uploadTimeOf(sourcePath: string | null): string {
   for (const [at, mark] of marks) {
     if (time.length >= at) time = time.slice(0, at) + mark + time.slice(at);
   }
-  return time;
+  return time.trim();
 }

@@ -5,6 +5,7 @@ import { HandlerUtil } from '../core/HandlerUtil';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
+import { offlineUserId } from '../core/session/offlineUserId';
 import { Toast } from '../core/ui/dialog/Toast';
 import {
   CjgPlace,
@@ -29,6 +30,8 @@ export interface HomeService {
   readonly label: string;
   /** Gives the service's place; without it the service opens as it does from outside. */
   readonly open?: (code: string) => SimplePlace | undefined;
+  /** Keeps files on the phone: without a network it opens for the remembered user, who can't log in then. */
+  readonly opensOffline?: boolean;
   /** Among services without news the higher ones come last. */
   readonly rank?: number;
 }
@@ -45,7 +48,12 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
     jszxx: { text: '驾驶证扣分查询、驾驶证违法处理', iconClass: 'btn-jszywbl', label: '首页-驾驶证-(150)' },
     [ServiceInfo.ETC查询缴纳.code]: { text: 'ETC查询缴纳', iconClass: 'btn-etc', label: '首页-ETC-(151)' },
     jgxw: { text: '交通新闻，道路动态', iconClass: 'btn-jjggxx', label: '首页-交管新闻-(153)', open: openNews },
-    xcjl: { text: '查看Movra后视镜上传的照片和视频', iconClass: 'btn-xcjl', label: '首页-行车记录-(155)' },
+    xcjl: {
+      text: '查看Movra后视镜上传的照片和视频',
+      iconClass: 'btn-xcjl',
+      label: '首页-行车记录-(155)',
+      opensOffline: true,
+    },
     [ServiceInfo.车辆保险.code]: {
       text: '联系保险客户经理、获得保险报价',
       iconClass: 'btn-rbcx',
@@ -115,9 +123,10 @@ function openNews(): SimplePlace {
 }
 
 /** A tap on a row. Without a login it leads there. */
-export function openHomeService(code: string, { label, open }: HomeService): void {
+export function openHomeService(code: string, { label, open, opensOffline }: HomeService): void {
   const { loginUser } = MySession;
   if (loginUser || code !== 'kclb') AnalyticsUtil.trackEventChecked('首页', '点击', label);
-  const place = loginUser ? (open ?? HandlerUtil.placeForServiceCode)(code) : new UserPlace('SetupLoginView');
+  const mayOpen = loginUser || (opensOffline && offlineUserId() !== null);
+  const place = mayOpen ? (open ?? HandlerUtil.placeForServiceCode)(code) : new UserPlace('SetupLoginView');
   if (place) clientFactory.placeController.goTo(place);
 }

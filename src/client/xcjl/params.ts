@@ -1,3 +1,5 @@
+import type { VideoInfo } from '../../shared/model/VideoInfo';
+import type { MvrEventPoint } from '../../store/MvrEventPointInfo';
 import { param } from '../core/params';
 import { XcjlPlace } from '../places';
 
@@ -8,3 +10,12 @@ export const startUpParam = param<readonly [pushId: number | null, pushParms: st
   XcjlPlace.key,
   'SetupMvrStartUpLocationView',
 );
+export const sharedVideoParam = param<VideoInfo>('SetupShareVideoView', 'SetupShareVideoView');
+/** The mirror's photo that is looked at. */
+export const snapshotParam = param<MvrEventPoint>(XcjlPlace.key, 'SetupMvrSspPictureView');
+
+/** The three photos of an accident, as the Base64 texts of JPEGs. */
+export const evidenceParams = [1, 2, 3].map((slot) => param<string>(`XcjlPic${slot}`, 'SetupXcjlPicView'));
+/** Which of them is looked at, from 1. */
+export const evidenceSlotParam = param<number>('XcjlPicType', 'SetupXcjlPicView');
+export const uploadStatusParam = param<number>('setupSczpMainView', 'SetupSczpMainView');

@@ -110,8 +110,9 @@ describe('mirror videos', () => {
     videoStore.add([video(12), video(11)], 'abc');
     videoStore.add([video(13), video(12)], 'abc');
     expect(ids()).toEqual([12, 11, 13]);
-    videoStore.update(new VideoInfo({ ...video(12), downloadStatus: '1' }), 'abc');
+    videoStore.update(video(12), { downloadStatus: '1' }, 'abc');
     videoStore.delete(video(11), 'abc');
+    videoStore.update(video(11), { downloadStatus: '1' }, 'abc');
     expect(ids()).toEqual([13, 12]);
     expect(videoStore.load('abc')?.[1].downloadStatus).toBe('1');
   });
@@ -119,7 +120,7 @@ describe('mirror videos', () => {
   test.each([
     ['/v/20150812143005_1.mp4', '2015-08-12 14:30:05'],
     ['/v/20150812143005.mp4', '2015-08-12 14:30:05'],
-    ['20150812.mp4', '2015-08-12 '],
+    ['20150812.mp4', '2015-08-12'],
     [null, ''],
   ])('the file %s tells the time %j', (sourcePath, uploadTime) => {
     videoStore.add([new VideoInfo({ id: 1, sourcePath })], 'abc');
@@ -135,7 +136,7 @@ describe('mirror videos', () => {
     const list = Object.entries(storage.all())[0].join('').length;
     storage.capacity = list + 150;
     const downloaded = new VideoInfo({ ...video(11), localSourcePath: 'x'.repeat(60) });
-    videoStore.update(downloaded, 'abc');
+    videoStore.update(video(11), downloaded, 'abc');
     expect(videoStore.load('abc')).toEqual([downloaded]);
   });
 });

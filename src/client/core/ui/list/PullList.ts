@@ -20,6 +20,8 @@ interface PullListOptions {
   readonly newer?: Load;
   /** A list with `older` or `newer` does, unless it says otherwise. */
   readonly opensAtEnd?: boolean;
+  /** Pulled up at the end of a list that opens at its top: fetches what follows there. */
+  readonly pullUp?: { readonly load: Load; readonly text: string; readonly reach: number };
   /** A pull loads when it is longer than this, in px; longer than the strip is high unless said. */
   readonly reach?: number;
   /** In place of the time of the last update. */
@@ -67,14 +69,14 @@ export class PullList {
   private isLoadingOlder = false;
 
   constructor(options: PullListOptions) {
-    const { refresh, more, older, newer, rowsClass } = options;
+    const { refresh, more, older, newer, pullUp, rowsClass } = options;
     this.options = options;
     this.page = more ? 'waiting' : 'ended';
     const top = refresh ? () => this.refresh(refresh) : older && (() => this.loadOlder(older));
     const { opensAtEnd = Boolean(older ?? newer) } = options;
     this.panel = new ScrollPanel({
       top: this.pull('top', top),
-      end: this.pull('end', newer),
+      end: this.pull('end', newer ?? pullUp?.load, pullUp?.reach),
       opensAtEnd,
     });
     const onMore = () => (opensAtEnd ? this.drawAbove() : this.draw());
@@ -109,7 +111,7 @@ export class PullList {
     return answer;
   }
 
-  private pull(side: 'top' | 'end', load: Load | undefined): Pull | undefined {
+  private pull(side: 'top' | 'end', load: Load | undefined, reach = this.options.reach): Pull | undefined {
     const show = (state: PullState) => {
       if (state === this.pulls[side]) return;
       this.pulls[side] = state;
@@ -117,7 +119,7 @@ export class PullList {
     };
     return (
       load && {
-        reach: this.options.reach,
+        reach,
         onPull: (loads) => show(loads ? 'release' : 'hint'),
         load: async () => {
           show('loading');
@@ -183,7 +185,7 @@ export class PullList {
     render(
       html`${pullStatePanel('top', pulls.top, pullText)}
         ${items?.length ? portions.content() : nothing}${portions.isWhole ? end : nothing}
-        ${pullStatePanel('end', pulls.end, options.pullText ?? '')}`,
+        ${pullStatePanel('end', pulls.end, options.pullUp?.text ?? options.pullText ?? '')}`,
       this.panel.content,
     );
     portions.watch();

@@ -1,0 +1,81 @@
+import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
+import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
+import type { HsjLastPointInfo } from '../../shared/model/wzcx/HsjLastPointInfo';
+import { LocalUserWzcxInfo, wzcxStore } from '../../store/LocalUserWzcxInfo';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask } from '../core/calls';
+import type { ChatItem } from '../core/chat/chatItems';
+import { type ServiceButton, ServiceConsultingView } from '../core/chat/ServiceConsultingView';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { MapApi } from '../core/map/MapApi';
+import type { ServiceMessages } from '../core/session/serviceMessages';
+import { Toast } from '../core/ui/dialog/Toast';
+import { isWithoutMirror, mirrorOffer } from '../xcjl/common/mirrorOffer';
+import { parseMirrorTime } from '../xcjl/common/parseMirrorTime';
+import { positionCardWidget } from './positionCardWidget';
+import { toMapPosition } from './toMapPosition';
+
+/** News and positions that follow each other closely share one time. */
+const cards = 'cards';
+const notFound = { text: '车辆位置获取失败，请稍后再试', picture: null };
+
+/** The chat in which the user asks where the car is: each answer is a card. */
+export class SetupWzcxServiceView extends ServiceConsultingView {
+  protected override readonly service = ServiceInfo.位置查询;
+
+  protected override storedItems(): ChatItem[] {
+    const positions = wzcxStore(MySession.getUserId(true)).load()?.hsjLastPointInfos ?? [];
+    return [...positions.map((position) => ({ ...positionItem(position), group: cards })), ...super.storedItems()];
+  }
+
+  protected override itemsOf(messages: ServiceMessages): ChatItem[] {
+    const news = super.itemsOf({ ...messages, pushMessages: [], advices: [], replies: [] });
+    return [...news.map((item) => ({ ...item, group: cards })), ...super.itemsOf({ ...messages, newsCards: [] })];
+  }
+
+  protected override async openService({ category, label }: ServiceButton): Promise<void> {
+    AnalyticsUtil.trackEventChecked(category, '点击', label);
+    if (!this.checkOnline('网络不给力', 2000) || !this.checkLogin()) return;
+    const vehicle = MySession.loginUser?.currentVehicle;
+    if (!vehicle) return Toast.make('请先绑定车辆', 2000).show();
+    const found = await ask(fetchPosition(vehicle), {
+      wait: '正在获取车辆位置',
+      keep: keepPosition,
+      fail: (failure) => this.explain(isWithoutMirror(failure) ? mirrorOffer : notFound),
+    });
+    if (found?.value) this.chat.append(positionItem(found.value));
+    else if (found) this.explain(notFound);
+  }
+
+  protected override sendAdvice(text: string): Promise<void> {
+    AnalyticsUtil.trackEventChecked(this.getTitle(), '点击', `${this.getTitle()}-意见反馈`);
+    return super.sendAdvice(text);
+  }
+
+  private explain({ text, picture }: { text: string; picture: string | null }): void {
+    this.chat.append({ time: new Date(), row: (time) => positionCardWidget(null, text, picture, time) });
+  }
+}
+
+/** With its address; none where the mirror or the map knows no place. */
+async function fetchPosition({ mirrorKey, hphm, hpzl }: UUserVehicleInfo): Promise<HsjLastPointInfo | null> {
+  const position = toMapPosition(await MyRPC.hljs().hsjLastPoint(String(mirrorKey), hphm, hpzl), hphm);
+  const found = position && (await MapApi.geocoderGetLocation({ lng: position.maplng, lat: position.maplat }));
+  if (!found) return null;
+  const { address } = found;
+  return Object.assign(position, { address, summary: `您的车辆${hphm}当前所在当前位置：${address}` });
+}
+
+function keepPosition(position: HsjLastPointInfo | null): void {
+  if (!position) return;
+  const store = wzcxStore(MySession.getUserId(true));
+  const record = store.load() ?? new LocalUserWzcxInfo();
+  record.add(position);
+  store.save(record);
+}
+
+const positionItem = (position: HsjLastPointInfo): ChatItem => ({
+  time: parseMirrorTime(position.collecttime),
+  row: (time) => positionCardWidget(position, position.summary, position.mapPicUrl, time),
+});

@@ -1,0 +1,5 @@
+import type { ScreensOf, WzcxPlace } from '../places';
+import { SetupWzcxDetailView } from './SetupWzcxDetailView';
+import { SetupWzcxServiceView } from './SetupWzcxServiceView';
+
+export const screens = { SetupWzcxServiceView, SetupWzcxDetailView } satisfies ScreensOf<typeof WzcxPlace>;
