@@ -38,7 +38,7 @@ declare global {
 }
 
 /** In the page. */
-function countTimers(): void {
+export function countTimers(): void {
   const running = new Set<number>();
   const { setTimeout, setInterval, clearTimeout } = window as Window;
   const counted = (set: typeof setTimeout) => (action: () => void, ms?: number) => {

@@ -10,7 +10,8 @@ import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { mirrorTimePattern } from './common/parseMirrorTime';
 import { MirrorListView } from './MirrorListView';
 import { getNewParam } from './params';
-import { openSnapshot, type PhotoLine, photoLines, Snapshots } from './snapshots';
+import { type PhotoLine, photoLines } from './photoLines';
+import { openSnapshot, Snapshots } from './snapshots';
 
 /** The photos that the mirror took, by day and place. */
 export class SetupMvrSspListDetailView extends MirrorListView {

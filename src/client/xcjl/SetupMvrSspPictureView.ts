@@ -16,7 +16,8 @@ import { countTap } from './basics';
 import { icon } from './icons';
 import { PicturePanel } from './PicturePanel';
 import { snapshotParam } from './params';
-import { addressLine, markerIcon, pointOf, Snapshots } from './snapshots';
+import { addressLine } from './photoLines';
+import { markerIcon, pointOf, Snapshots } from './snapshots';
 
 /** One photo of the mirror, and where it was taken. */
 export class SetupMvrSspPictureView extends PhoneView {

@@ -12,6 +12,7 @@ import { SetupSczpShowCase } from './SetupSczpShowCase';
 import { SetupShareVideoView } from './SetupShareVideoView';
 import { SetupXcjlPicView } from './SetupXcjlPicView';
 import { SetupXcjlServiceView } from './SetupXcjlServiceView';
+import { SetupXcjlServingMainView } from './SetupXcjlServingMainView';
 
 export const screens = {
   SetupBaspMainView,
@@ -27,4 +28,5 @@ export const screens = {
   SetupShareVideoView,
   SetupXcjlPicView,
   SetupXcjlServiceView,
+  SetupXcjlServingMainView,
 } satisfies ScreensOf<typeof XcjlPlace>;

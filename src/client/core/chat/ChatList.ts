@@ -46,12 +46,21 @@ export class ChatList {
     this.element = this.list.show([]);
   }
 
+  /** The rows above those that are shown. */
+  get olderCount(): number {
+    return this.first;
+  }
+
+  get shownCount(): number {
+    return this.rows.length - this.first;
+  }
+
   /** Begins anew with the newest of the items. */
-  build(items: readonly ChatItem[]): void {
+  build(items: readonly ChatItem[], shownCount = pageSize): void {
     this.rows = [];
     this.lastTimes.clear();
     this.add(items);
-    this.first = Math.max(0, this.rows.length - pageSize);
+    this.first = Math.max(0, this.rows.length - shownCount);
     this.draw();
   }
 

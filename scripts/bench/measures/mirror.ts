@@ -1,0 +1,63 @@
+import { HljsRemoteService } from '../../../src/shared/HljsRemoteService';
+import { XcjlRemoteService } from '../../../src/shared/XcjlRemoteService';
+import { manyVideos, trackAt } from '../../../tests/support/manyMirrorRecords';
+import type { Bench } from '../Bench';
+import { print } from '../figures';
+import type { Phone } from '../Phone';
+import { countTimers } from './memory';
+
+/** A long list of videos, a long track, and what each leaves behind. */
+export async function measure(bench: Bench): Promise<void> {
+  await withTimers(bench, async (phone) => {
+    const { page } = phone;
+    await bench.reply(XcjlRemoteService, 'getVideoInfos', manyVideos(200));
+    await open(phone, 'XcjlPlace:SetupBaspNewMainView');
+    const awake = await page
+      .locator('.VideoPlayer')
+      .evaluateAll((players) =>
+        players
+          .filter((player) => player.querySelector('img, video'))
+          .map((player) => player.getBoundingClientRect().top > innerHeight),
+      );
+    print('of 200 videos, those that load something', awake.length, '');
+    print('  out of sight', awake.filter(Boolean).length, '', 0);
+    await phone.button('下载视频').first().tap();
+    await phone.button('播放视频').tap();
+    const video = await page.locator('video').elementHandle();
+    await open(phone, 'HomePlace:SetupHomeView');
+    print('videos that play on', await video!.evaluate(({ paused }: HTMLVideoElement) => Number(!paused)), '', 0);
+  });
+
+  await withTimers(bench, async (phone) => {
+    // Slow traffic: many points in a step, and the map still has to move on.
+    const track = trackAt(Array.from({ length: 2000 }, (_, at) => (at < 1950 ? at / 10 : (at - 1948) * 100)));
+    await bench.reply(HljsRemoteService, 'hsjGetPoints', track);
+    await open(phone, 'GjhfPlace:SetupGjhfServiceView');
+    await phone.page.waitForTimeout(2000);
+    await phone.button('回放选项').tap();
+    await Promise.all([phone.page.waitForResponse(/hljs/), phone.button('开始回放').tap()]);
+    await phone.page.locator('.MessageDialog').waitFor({ state: 'detached' });
+    const { longestFrame } = await phone.during(() => phone.page.waitForTimeout(15_000));
+    print('longest frame while a track of 2,000 points plays', longestFrame, 'ms', 50);
+    await open(phone, 'HomePlace:SetupHomeView');
+  });
+}
+
+async function open(phone: Phone, place: string): Promise<void> {
+  await phone.page.evaluate((token) => window.app.goTo(token), place);
+  await phone.rest();
+  await phone.rest();
+}
+
+/** `use` begins and ends at home. */
+async function withTimers(bench: Bench, use: (phone: Phone) => Promise<void>): Promise<void> {
+  await bench.withPhone(await bench.loggedIn(), async (phone) => {
+    const { page } = phone;
+    const timersAtRest = () => page.waitForTimeout(9000).then(() => page.evaluate(() => runningTimers.size));
+    await page.addInitScript(countTimers);
+    await page.goto('');
+    const before = await timersAtRest();
+    await use(phone);
+    print('timers left', (await timersAtRest()) - before, '', 0);
+  });
+}
