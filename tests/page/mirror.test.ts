@@ -66,9 +66,8 @@ test('three photos of an accident outlast the samples, a deletion and a failure,
 });
 
 test("the mirror's photos are listed, shown with their place, and deleted", async () => {
-  const page = await app.open({ user });
-  await openService(page, /行车记录/);
-  await leave(page, () => tap(page, '随手拍'));
+  const page = await app.open({ user, place: 'XcjlPlace:SetupMvrSspListView' });
+  await leave(page, () => tap(page, '美景'));
   const photos = page.getByRole('button', { name: /照片$/ });
   await eventually(page, () => photos.count()).toBe(12);
   await leave(page, () => photos.first().click());
