@@ -1,6 +1,8 @@
 import { MobileConstants_ } from '../settings';
 import { Article } from '../shared/model/Article';
 import { NewsCard } from '../shared/model/NewsCard';
+import type { NewsCardWidthArticle } from '../shared/model/NewsCardWidthArticle';
+import { DateUtil } from '../shared/util/DateUtil';
 import { codec, date, int, list, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
@@ -27,7 +29,16 @@ export class LocalNewsInfo extends JSONSerializableBean({
   lastModified: date,
   articles: list(article),
   newsCards: list(newsCard),
-}) {}
+}) {
+  /** Takes over the cards that it doesn't have yet, and gives their number. */
+  add(cards: readonly NewsCardWidthArticle[]): number {
+    const fresh = cards.filter((card) => !this.newsCards.some(({ id }) => id === card.id));
+    this.articles.push(...fresh.flatMap(({ articles }) => articles ?? []));
+    this.newsCards.push(...fresh.map((card) => new NewsCard(card)));
+    this.newsCards.sort((a, b) => DateUtil.compareTexts(a.time, b.time));
+    return fresh.length;
+  }
+}
 
 export const newsStore = (city: string, serviceCode: string, userId: number | null) =>
   store(LocalNewsInfo, 'LocalNewsInfo').of({

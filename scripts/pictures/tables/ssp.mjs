@@ -1,5 +1,10 @@
 import { at, blue, carEnd, circle, rect, red, street, stroke } from '../parts.mjs';
 
+export const icons = `
+map-pin
+photo
+`;
+
 export const pictures = `
 sample/parked-front.svg                 320x200 scene      -       parkedFront
 sample/parked-plate.svg                 320x200 scene      -       parkedPlate

@@ -33,12 +33,6 @@ class UserSession {
   /** Where the user is, for insurance quotes; empty when nobody could tell. */
   insuranceAddress: string | null = null;
 
-  /** The report of illegal parking waits for its first position. */
-  pwtLocating = false;
-  /** Under which address the server keeps the pictures of reports. */
-  sspImageBase: string | null = null;
-  /** When the photos "1" to "3" of the current report were taken. */
-  readonly sspPhotoTimes = new Map<string, string>();
   /** How far each user has come with the study that wins licence points back. */
   readonly xxmfStudyStates = new Map<string, string>();
 }

@@ -1,5 +1,5 @@
 import { html, nothing } from 'lit-html';
-import { Hpzl } from '../../shared/_enum/Hpzl';
+import { PlainHpzl } from '../../shared/_enum/Hpzl';
 import { HljsRegisterData } from '../../shared/model/HljsRegisterData';
 import type { OrderDetail } from '../../shared/model/hljs/OrderDetail';
 import type { UUser } from '../../shared/model/UUser';
@@ -64,7 +64,7 @@ export class SetupHljsRegisterInfoView extends OrderStepView {
     // It stays with the form, so that the choice is there after the insurers' list.
     this.form.plateType ??= new MListBox({
       title: '车辆类型',
-      items: Hpzl.values.map(({ name, code }) => [name, code]),
+      items: PlainHpzl.values.map(({ text, code }) => [text, code]),
     });
     return ownerSection('车牌号码(填写后可以在Movra后视镜上获得车辆违法、年检提醒。请谨慎填写,保存后将不能随意修改):', [
       widgetListItem({ title: '车牌号码', element: html`<span class="value ellipsis">${orderText}</span>` }),

@@ -1,5 +1,5 @@
-import './SetupHljsSampleView.css';
 import { html } from 'lit-html';
+import { samplePhoto } from '../core/ui/photo/samplePhoto';
 import { PhoneView } from '../core/ui/view/PhoneView';
 
 const samples = [
@@ -19,11 +19,6 @@ export class SetupHljsSampleView extends PhoneView {
   }
 
   protected override content() {
-    return html`${samples.map(
-      ([caption, picture]) => html`<figure class="card hljsSample">
-        <figcaption>${caption}</figcaption>
-        <img src=${picture} width="319" height="215" alt="" />
-      </figure>`,
-    )}`;
+    return html`${samples.map(([caption, picture]) => samplePhoto(caption, picture))}`;
   }
 }

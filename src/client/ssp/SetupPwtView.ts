@@ -1,0 +1,203 @@
+import './SetupPwtView.css';
+import { html, nothing } from 'lit-html';
+import { type Failure, shell } from '../../platform/shell';
+import { MobileConstants_ } from '../../settings';
+import { PlainHpzl } from '../../shared/_enum/Hpzl';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask, send } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MListBox } from '../core/ui/form/MListBox';
+import { MTextBox } from '../core/ui/form/MTextBox';
+import { mButton } from '../core/ui/form/mButton';
+import { mSelectBox } from '../core/ui/form/mSelectBox';
+import { widgetListItem } from '../core/ui/form/widgetListItem';
+import { photoTiles } from '../core/ui/photo/photoTile';
+import { takePhoto } from '../core/ui/photo/takePhoto';
+import { FormView } from '../core/ui/view/FormView';
+import { DateTimeUtil } from '../core/util/DateTimeUtil';
+import { StringUtil } from '../core/util/StringUtil';
+import { CameraPlace, UserPlace } from '../places';
+import { icon } from './icons';
+import { reviewedSlotParam } from './params';
+import { current, isPlate, photoLabels, Report } from './report';
+import { failedText, uploadReport } from './uploadReport';
+
+const oneFix = { enableHighAccuracy: false, maximumAge: 0, timeout: 20_000 };
+const refusedByUser = 1;
+
+/** Collects a report of illegal parking: three photos, the position, the plate and the road. */
+export class SetupPwtView extends FormView {
+  protected override swipeBack = false;
+  private readonly user = MySession.loginUser;
+  private readonly report = current.report;
+  private readonly plateType = new MListBox({
+    title: '车辆类型',
+    items: PlainHpzl.values.map(({ text, code }) => [text, code]),
+  });
+  private readonly plate = new MTextBox({
+    title: '车牌号码',
+    placeholder: '输入违法车牌',
+    maxLength: 7,
+    upperCase: true,
+  });
+  private hasLocatingFailed = false;
+  private seconds = 0;
+
+  override getTitle() {
+    return '拍违停';
+  }
+
+  override init() {
+    this.setBackText('拍违停');
+    this.plateType.selectValue(this.report.plateType);
+    this.plate.setText(this.report.plate || MobileConstants_.defaultPlatePrefix);
+    super.init();
+    if (this.user) this.startPositioning();
+    else Dialogs.alert('系统提示', '登录超时,请重新登录...', () => this.goTo(new UserPlace('SetupLoginView')));
+  }
+
+  override stop() {
+    super.stop();
+    this.keepForm();
+  }
+
+  protected override content() {
+    if (!this.user) return nothing;
+    const tiles = photoLabels.map((label, slot) => ({
+      label,
+      photo: this.report.photos[slot]?.jpeg,
+      onTap: () => this.openTile(slot),
+    }));
+    const toRoads = () => this.goTo(new CameraPlace('SetupChooseLkldView'));
+    return html`<div class="card">
+        ${photoTiles(tiles)}
+        <div class="pwt_foot">
+          ${this.positionStatus()}
+          <button @click=${() => this.goTo(new CameraPlace('SetupSampleView'))}>拍照样张${icon.photo}</button>
+        </div>
+      </div>
+      <div class="card">
+        ${widgetListItem(this.plateType)} ${widgetListItem(this.plate)}
+        ${widgetListItem(mSelectBox('路口路段', this.report.road?.name ?? '', toRoads))}
+      </div>
+      ${mButton('提交', () => this.submit())}`;
+  }
+
+  private positionStatus() {
+    if (this.report.fix) return html`<span class="found" role="status">${icon.mapPin}当前GPS已定位</span>`;
+    if (!this.hasLocatingFailed)
+      return html`<span>${icon.mapPin}当前GPS定位中${'.'.repeat(1 + (this.seconds % 3))}</span>`;
+    return html`<span class="failed" role="status">当前GPS定位失败</span>
+      <button @click=${() => this.locate()}>重新定位</button>`;
+  }
+
+  private openTile(slot: number): void {
+    if (this.report.photos[slot]) {
+      this.putParam(reviewedSlotParam, slot);
+      this.goTo(new CameraPlace('SetupPicturesView'));
+      return;
+    }
+    // The user stands at the vehicle now.
+    if (slot === 0) this.locate();
+    this.take(slot);
+  }
+
+  private async take(slot: number): Promise<void> {
+    const jpeg = await takePhoto({ quality: 50, maxWidth: 1280, maxHeight: 960 });
+    if (!jpeg) return;
+    const photo = { jpeg };
+    this.report.photos[slot] = photo;
+    this.draw();
+    await ask(serverTime(), {
+      keep: (time) => {
+        const dropped = this.report.stamp(photo, time).map((label) => ` ${label} `);
+        if (dropped.length) Dialogs.alert('系统提示', `您拍摄的${dropped.join('')}已过期，请重新拍摄`);
+      },
+      fail: () => Dialogs.alert('系统提示', '本次举报失效，原因是获取服务器时间失败，请检查网络设置。'),
+    });
+    this.draw();
+  }
+
+  private async submit(): Promise<void> {
+    const { report } = this;
+    this.keepForm();
+    if (StringUtil.isEmpty(report.plate) || !report.isComplete) return;
+    AnalyticsUtil.trackEventChecked('拍违停', '点击', '拍违停-拍违停-提交-(55)');
+    if (!this.checkOnline() || !this.passes([!isPlate(report.plate!, report.plateType!), '输入车牌有误'])) return;
+    const user = MySession.loginUser;
+    if (!user) return this.goTo(new UserPlace('SetupLoginView'));
+    if (!this.passes([!report.fix, '请等待GPS定位完成。'])) return;
+    const answer = await send(() => uploadReport(report, user), {
+      wait: '正在提交...',
+      keep(refusal) {
+        if (!refusal && current.report === report) current.report = new Report();
+      },
+      fail: () => Dialogs.alert('系统提示', failedText),
+      ifLeft: (refusal) => refusal ?? '举报成功',
+    });
+    if (answer?.value) Dialogs.alert('系统提示', answer.value);
+    else if (answer) this.goTo(new CameraPlace('SetupSspSubmitSuccessView'));
+  }
+
+  private keepForm(): void {
+    this.report.plate = this.plate.getText();
+    this.report.plateType = this.plateType.getSelectedValue();
+  }
+
+  private startPositioning(): void {
+    ask(this.requestFix()).then((failure) => {
+      if (failure?.value?.code !== refusedByUser) return;
+      Dialogs.alert('系统提示', ' GPS定位失败，请确认您的GPS已开启并重试');
+    });
+    if (!this.report.fix) this.locate();
+    this.every(1000, () => {
+      this.seconds++;
+      this.draw();
+    });
+    this.keepReceiverAwake();
+  }
+
+  private async locate(): Promise<void> {
+    this.hasLocatingFailed = false;
+    this.seconds = 0;
+    this.draw();
+    this.hasLocatingFailed = (await this.requestFix()) !== undefined;
+    this.draw();
+  }
+
+  /** Gives the failure, if it ends in one. */
+  private async requestFix(): Promise<Failure | undefined> {
+    try {
+      this.report.fix = await shell.getPosition(oneFix);
+      this.draw();
+      return undefined;
+    } catch (failure) {
+      return failure as Failure;
+    }
+  }
+
+  /** A phone that nobody asks for its position switches the receiver off. */
+  private keepReceiverAwake(): void {
+    const discard = () => {};
+    let isAsking = false;
+    this.every(500, async () => {
+      if (isAsking) return;
+      isAsking = true;
+      await shell.getPosition({}).catch(discard);
+      isAsking = false;
+    });
+    // These models do so unless the position is watched.
+    if (/^M(?!I)/.test(shell.device.model)) {
+      this.atEnd(shell.watchPosition({ enableHighAccuracy: true, maximumAge: 2000, timeout: 5000 }, discard, discard));
+    }
+  }
+}
+
+/** Fails for an answer that isn't a time. */
+async function serverTime(): Promise<string> {
+  const time = await MyRPC.user().getCurrentTime();
+  DateTimeUtil.parseDateTime(time);
+  return time!;
+}

@@ -1,0 +1,105 @@
+import '../core/chat/chat.css';
+import './SetupSspHomeView.css';
+import { html } from 'lit-html';
+import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
+import { DateUtil } from '../../shared/util/DateUtil';
+import { LocalNewsInfo } from '../../store/LocalNewsInfo';
+import { quietly } from '../core/calls';
+import { bubbleTime } from '../core/chat/chatTime';
+import { newsCardWidget } from '../core/chat/newsCardWidget';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { removeNewServiceEntry } from '../core/session/badges';
+import { loadLocalNewsInfo, saveLocalNewsInfo } from '../core/session/messages';
+import { PullList } from '../core/ui/list/PullList';
+import { PhoneView } from '../core/ui/view/PhoneView';
+import { DateTimeUtil } from '../core/util/DateTimeUtil';
+import { CameraPlace, HomePlace } from '../places';
+
+const { code } = ServiceInfo.随手拍;
+const pageSize = 10;
+
+/** The news of the reports' service, the newest at the end, above the ways to a report and to the records. */
+export class SetupSspHomeView extends PhoneView {
+  private readonly news = loadLocalNewsInfo(code) ?? new LocalNewsInfo();
+  private count = 0;
+  private hasAsked = false;
+  private readonly list = new PullList({
+    older: () => this.showOlder(),
+    newer: async () => this.checkOnline('网络连接不给力') && this.fetchNewer(),
+    reach: 65,
+    empty: '暂未有相关的服务信息',
+    rowsClass: 'chat_rows',
+  });
+
+  override getTitle() {
+    return '随手拍';
+  }
+
+  override async init() {
+    super.init();
+    removeNewServiceEntry(code);
+    this.onBack(() => this.goTo(new HomePlace()));
+    await Promise.all([this.showOlder(), this.fetchNewer()]);
+    this.hasAsked = true;
+    this.draw();
+    this.list.scrollToEnd();
+  }
+
+  protected override content() {
+    const cards = this.shownCards();
+    const times = cards.map(({ time }) => DateTimeUtil.tryParseDateTime(time));
+    const rows = cards.map((card, at) => {
+      const [before, time = null] = [times[at - 1], times[at]];
+      const follows = before && time && DateTimeUtil.minutesBetween(before, time) <= 1;
+      return newsCardWidget(card, this.news.articles, follows ? '' : bubbleTime(time), this.getTitle());
+    });
+    return html`${this.list.show(rows.length || this.hasAsked ? rows : null)}`;
+  }
+
+  protected override footer() {
+    return html`<nav class="sspHome_bar">
+      <button @click=${() => this.goTo(new CameraPlace('SetupPwtView'))}>拍违停</button>
+      <button @click=${() => this.checkLogin() && this.goTo(new CameraPlace('SetupJBListView'))}>拍摄记录</button>
+    </nav>`;
+  }
+
+  private async showOlder(): Promise<boolean> {
+    if (this.news.newsCards.length <= this.count) {
+      const times = this.times();
+      const isFarEnough = times.length > 0 && DateTimeUtil.isHalfYearApart(times.at(-1), times[0]);
+      if (!isFarEnough) await this.fetchCards(times[0], true);
+    }
+    this.count = Math.min(this.count + pageSize, this.news.newsCards.length);
+    this.draw();
+    return true;
+  }
+
+  private async fetchNewer(): Promise<boolean> {
+    const added = await this.fetchCards(this.times().at(-1), false);
+    this.count += added;
+    this.draw();
+    if (added) this.list.scrollToEnd();
+    return true;
+  }
+
+  /** Keeps the cards before or after the time, and gives how many are new. */
+  private async fetchCards(from: string | undefined, isOlder: boolean): Promise<number> {
+    const time = from ?? DateUtil.formatDateTime(new Date());
+    const found = await quietly(
+      MyRPC.allnews().getServiceNewsCards(time, isOlder, MySession.getCurrentRegionCode(), code),
+    );
+    const added = this.news.add(found?.value ?? []);
+    if (added) saveLocalNewsInfo(code, this.news);
+    return added;
+  }
+
+  private shownCards() {
+    return this.count ? this.news.newsCards.slice(-this.count) : [];
+  }
+
+  /** Those that can be read, the oldest first. */
+  private times(): string[] {
+    return this.news.newsCards.flatMap(({ time }) => (time && DateTimeUtil.tryParseDateTime(time) ? time : []));
+  }
+}

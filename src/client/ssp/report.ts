@@ -1,0 +1,58 @@
+import type { Fix } from '../../platform/shell';
+import { perUser } from '../core/session/perUser';
+import { DateTimeUtil } from '../core/util/DateTimeUtil';
+
+export const photoLabels = ['车前全景', '车前近景', '车后全景'] as const;
+
+/** The photos prove that the vehicle stood there, so they have to be taken within this time. */
+const photoSpan = 300_000;
+
+interface Photo {
+  /** The Base64 text of a JPEG. */
+  readonly jpeg: string;
+  /** By the server's clock; none until it has answered. */
+  time?: string;
+}
+
+/** What has been collected for a report of illegal parking. */
+export class Report {
+  readonly photos: (Photo | null)[] = [null, null, null];
+  /** As the phone gave it, not in the map's coordinates. */
+  fix: Fix | null = null;
+  road: { readonly name: string; readonly id: string; readonly code: string } | null = null;
+  plate: string | null = null;
+  plateType: string | null = null;
+
+  /** Gives a photo its time, and drops those that are too old beside it. Gives their labels. */
+  stamp(photo: Photo, time: string): string[] {
+    // It may have been deleted or taken anew meanwhile.
+    if (!this.photos.includes(photo)) return [];
+    photo.time = time;
+    const dropped: string[] = [];
+    for (const [slot, other] of this.photos.entries()) {
+      if (!other?.time || msOf(time) - msOf(other.time) <= photoSpan) continue;
+      this.photos[slot] = null;
+      dropped.push(photoLabels[slot]!);
+    }
+    return dropped;
+  }
+
+  get isComplete(): boolean {
+    return this.road !== null && this.photos.every((photo) => photo?.time);
+  }
+
+  get startTime(): string {
+    return this.photos.map((photo) => photo!.time!).sort((a, b) => msOf(a) - msOf(b))[0]!;
+  }
+}
+
+const msOf = (time: string) => DateTimeUtil.parseDateTime(time).getTime();
+
+/** The report outlives its screen until the server has accepted it. */
+export const current = perUser(() => ({ report: new Report() }));
+
+/** Trailers and coach cars have a character less. */
+export function isPlate(text: string, plateType: string): boolean {
+  const tail = /^[\u4e00-\u9fa5][a-z]([a-z\d]+)$/i.exec(text)?.[1];
+  return tail?.length === (['15', '16'].includes(plateType) ? 4 : 5);
+}
