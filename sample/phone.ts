@@ -2,6 +2,7 @@ import './phone.css';
 import type { NativeBridge, ShellCalls } from '../src/client/core/MyNativeProxy';
 import type { SessionCalls } from '../src/client/core/shellEvents';
 import type { PhoneShell } from '../src/platform/shell';
+import { tone } from './tone';
 
 /**
  * Stands in for the shell of a phone. What a phone does outside the page shows in a panel at the
@@ -91,6 +92,10 @@ const bridge: NativeBridge = {
 };
 
 const shell: PhoneShell = {
+  watchPosition(...watch) {
+    const started = import('./drive').then(({ watchPosition }) => watchPosition(...watch));
+    return () => void started.then((stop) => stop());
+  },
   async scanBarcode() {
     const code = await ask('scan', 'the code on a mirror', { 'MOVRA-10001': 'Found', none: 'Cancelled' });
     if (code === 'none') throw new Error('Nothing scanned');
@@ -107,25 +112,7 @@ const shell: PhoneShell = {
   },
 };
 
-/** One second of sound as a WAV file in Base64. */
-function tone(): string {
-  const rate = 8000;
-  const text = (value: string) => [...value].map((letter) => letter.charCodeAt(0));
-  const number = (value: number, size: number) => Array.from({ length: size }, (_, at) => (value >> (8 * at)) & 255);
-  const wave = Array.from(
-    { length: rate },
-    (_, at) => 128 + Math.round(60 * Math.sin((at * 440 * 2 * Math.PI) / rate)),
-  );
-  const format = [
-    ...number(1, 2),
-    ...number(1, 2),
-    ...number(rate, 4),
-    ...number(rate, 4),
-    ...number(1, 2),
-    ...number(8, 2),
-  ];
-  const chunks = [...text('WAVEfmt '), ...number(16, 4), ...format, ...text('data'), ...number(rate, 4), ...wave];
-  return btoa(String.fromCharCode(...text('RIFF'), ...number(chunks.length, 4), ...chunks));
-}
+// At a desk the phone is in the sample city from the start.
+if (!navigator.webdriver) import('./drive');
 
 Object.assign(globalThis, { NativeProxy: bridge, phoneShell: shell });

@@ -6,6 +6,7 @@ import { film, photo } from './data/files';
 import { drawRoad } from './drawRoad';
 import { type Answer, type Asked, json, plain, svg } from './http';
 import { timeText } from './time';
+import { tone } from './tone';
 
 const isNight = (date: Date) => Math.abs(chinaFields(date).getUTCHours() - 12.5) > 6;
 const jpeg = (base64: string): Answer => ({ type: 'image/jpeg', body: Buffer.from(base64, 'base64') });
@@ -92,7 +93,7 @@ const routes: Record<string, (request: Asked) => Answer> = {
   '/road/getrecordimage': street('src'),
   '/road/geteventpointvoice': (request) => {
     const sent = request.session.world.photos.get(asked(request, 'src'));
-    return sent ? { type: 'audio/wav', body: Buffer.from(sent, 'base64') } : plain('There is no such recording', 404);
+    return { type: 'audio/wav', body: Buffer.from(sent ?? tone(), 'base64') };
   },
   '/road/film': video,
   '/sample/head': () => jpeg(photo('head')),

@@ -21,7 +21,7 @@ import { singleMsg } from '../../src/client/home/singleMsg';
 import { TerminalMapSearch } from '../../src/client/home/TerminalMapSearch';
 import { updateLine } from '../../src/client/home/updateLine';
 import { BottomBarView } from '../../src/client/insurance/BottomBarView';
-import { UploadPanel } from '../../src/client/location/UploadPanel';
+import { UploadPanel } from '../../src/client/location/report/UploadPanel';
 import { RegisterButton } from '../../src/client/user/common/RegisterButton';
 import { type Fix, shell } from '../../src/platform/shell';
 import { MobileConstants_ } from '../../src/settings';

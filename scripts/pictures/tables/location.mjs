@@ -62,7 +62,6 @@ xclk/weixin.png                         61      disc       green   brand-wechat
 xclk/QQ.png                             61      disc       action  brand-qq
 
 xclk/gzh.png                            35      drop       ink     barrier-block
-xclk/gzh.png.png                        35      drop       ink     barrier-block
 xclk/tufa01.png                         35      drop       red     alert-triangle
 xclk/yuyin.png                          45      button     green   microphone
 xclk/shigong2.png                       36x32   drop       amber   traffic-cone

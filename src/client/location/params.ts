@@ -1,6 +1,9 @@
+import type { RoadEventInfo } from '../../shared/model/AllRoadInfo';
+import type { EventPointComment } from '../../shared/model/EventPointComment';
 import type { InsuranceCompany } from '../../shared/model/InsuranceCompany';
 import type { PicEvidenceRequest } from '../../shared/model/PicEvidenceRequest';
 import { param } from '../core/params';
+import { LocationPlace } from '../places';
 
 /** In spite of its name: the road map tells the user when the network or the position service is off. */
 export const ignoreGpsWarningParam = param<boolean>('ignoreGPSWran', 'SetupRoadSpeedView');
@@ -10,6 +13,11 @@ export const nearbyTerminalsParam = param<string>('fjzd', 'SetupRoadSpeedView');
 export const loadCollectInfoParam = param<boolean>('loadCollectInfo', 'SetupRoadSpeedView');
 /** The road map is opened to share the trip. */
 export const loadShareInfoParam = param<boolean>('loadShareInfo', 'SetupRoadSpeedView');
+/** The event whose comments are to be read, and those of them that have been fetched already. */
+export const tucaoParam = param<{ readonly eventInfo: RoadEventInfo; readonly comments: readonly EventPointComment[] }>(
+  LocationPlace.key,
+  'SetupStatusTucaoView',
+);
 /** The accident report was begun from the quick-claim service, and ends there. */
 export const fromQuickClaimParam = param<boolean>('SetupUploadResultView_NextView', 'SetupUploadResultView');
 /** The six photos of the accident report that is being written. */

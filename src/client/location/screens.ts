@@ -8,8 +8,12 @@ import { SetupRoadRescueView } from './accident/SetupRoadRescueView';
 import { SetupSelectInsuranceView } from './accident/SetupSelectInsuranceView';
 import { SetupSelectResponseBilityView } from './accident/SetupSelectResponseBilityView';
 import { SetupUploadResultView } from './accident/SetupUploadResultView';
+import { SetupRoadSpeedView } from './SetupRoadSpeedView';
+import { SetupStatusTucaoView } from './SetupStatusTucaoView';
 
 export const screens = {
+  SetupRoadSpeedView,
+  SetupStatusTucaoView,
   SetupRoadRescueView,
   SetupAccidentReportView,
   SetupAccidentDealView,

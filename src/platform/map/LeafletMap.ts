@@ -54,6 +54,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
     this.tiles.on('load', () => {
       if (this.timer) this.tellTiles();
     });
+    this.tiles.on('tileerror', () => this.dispatchEvent(new Event('tileerror')));
     new ResizeObserver(() => this.onResize()).observe(this.element);
   }
 

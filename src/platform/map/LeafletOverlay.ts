@@ -65,11 +65,10 @@ export class LeafletMarker extends LeafletOverlay implements Marker {
   }
 }
 
-export function newPolyline(points: readonly Point[], { color, opacity = 0.8 }: LineStyle): Overlay {
-  return new LeafletOverlay(
-    points,
-    L.polyline(points.map(onGround), { color, opacity, weight: 5, interactive: false }),
-  );
+export function newPolyline(points: readonly Point[], { color, opacity = 0.8, isBelowOthers }: LineStyle): Overlay {
+  const line = L.polyline(points.map(onGround), { color, opacity, weight: 5, interactive: false });
+  if (isBelowOthers) line.on('add', () => line.bringToBack());
+  return new LeafletOverlay(points, line);
 }
 
 export function newElementOverlay(point: Point, element: HTMLElement, place: ElementPlace): Overlay {

@@ -36,6 +36,8 @@ export type MapLayer = 'hybrid' | 'traffic';
 export interface LineStyle {
   readonly color: string;
   readonly opacity?: number;
+  /** Lies below the other lines, also when it comes later. */
+  readonly isBelowOthers?: boolean;
 }
 
 export interface ElementPlace {
@@ -50,7 +52,7 @@ export interface ElementPlace {
  * go beside the element, not into it: a tap on them is no tap on the map.
  *
  * Tells "tilesloaded" (each time a view has come to rest and is drawn, as well as it can be),
- * "click", "dragend" and "zoomend".
+ * "tileerror" (for each tile that doesn't come), "click", "dragend" and "zoomend".
  *
  * Until it is centred it shows nothing and its bounds hold no area. One that no screen centres shows
  * the city after a second.

@@ -1,7 +1,7 @@
 import './ButtomBarWidget.css';
 import { html, nothing, render } from 'lit-html';
 import type { Content } from '../ui/content';
-import { MTextBox } from '../ui/form/MTextBox';
+import { MTextBox, type TextBoxOptions } from '../ui/form/MTextBox';
 import { icon } from '../ui/icons';
 
 export interface BarButton {
@@ -12,13 +12,18 @@ export interface BarButton {
 /** The foot of a chat: what the service offers, or a line to write to its desk. The first key changes between them. */
 export class ButtomBarWidget {
   readonly element = document.createElement('div');
-  readonly textBox = new MTextBox({ title: '咨询内容' });
+  readonly textBox: MTextBox;
   private readonly buttons: readonly BarButton[];
   private readonly onSend: (text: string) => void;
   private isWriting: boolean;
 
   /** Without buttons the line is all there is. */
-  constructor(buttons: readonly BarButton[], onSend: (text: string) => void) {
+  constructor(
+    buttons: readonly BarButton[],
+    onSend: (text: string) => void,
+    line: TextBoxOptions = { title: '咨询内容' },
+  ) {
+    this.textBox = new MTextBox(line);
     this.buttons = buttons;
     this.onSend = onSend;
     this.isWriting = !buttons.length;

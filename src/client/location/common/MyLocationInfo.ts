@@ -8,7 +8,7 @@ import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MapApi } from '../../core/map/MapApi';
 import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { LocationPlace, RoadVideoPlace, UserPlace } from '../../places';
-import { isJump, linePointOf, pointOf, secondsBetween, worstAccuracy } from './fixRules';
+import { isJump, linePointOf, pointOf, secondsBetween, timedOut, worstAccuracy } from './fixRules';
 import { RoadLineRecording } from './RoadLineRecording';
 import type { TrackRun } from './TrackRun';
 
@@ -34,7 +34,6 @@ const settlingTime = 1500;
 const restartDelay = 5000;
 /** A drive without a fix for this long is over. */
 const longestSilence = 300_000;
-const timedOut = 3;
 
 /** Where the phone is. One watch serves the whole app, and runs only while a screen or a drive needs it. */
 class PositionService {
@@ -54,6 +53,8 @@ class PositionService {
 
   private roadLine: RoadLineRecording | null = null;
   private stopWatch: Stop | null = null;
+  /** `lastPoint` doesn't tell: another screen may have left it there long ago. */
+  private awaitsFirstFix = false;
   private firstFixMillis: number | null = null;
   private cityTimer: ReturnType<typeof setInterval> | undefined;
   private restartTimer: ReturnType<typeof setTimeout> | undefined;
@@ -80,6 +81,7 @@ class PositionService {
   /** Does nothing while a watch runs. */
   startWatch(): void {
     if (this.stopWatch) return;
+    this.awaitsFirstFix = true;
     if (!MyNativeProxy.isProductPhone()) this.setCity();
     clearInterval(this.cityTimer);
     this.cityTimer = setInterval(() => this.refreshCity(), cityPeriod);
@@ -127,7 +129,8 @@ class PositionService {
       return;
     }
     const now = new Date();
-    const isFirst = !this.lastPoint;
+    const isFirst = this.awaitsFirstFix;
+    this.awaitsFirstFix = false;
     if (isFirst) this.mapScreen?.onFirstFix(pointOf(fix));
     if (fix.accuracy < worstAccuracy) this.mapScreen?.setAccurateFix(pointOf(fix));
 

@@ -33,7 +33,7 @@ export class RoadLineRecording extends TrackRun {
     this.isRunning = false;
     clearInterval(this.timer);
     this.host.releaseWatch();
-    if (this.userId !== null) lastEnd = this.uploadRoadLineEnd().catch(reportError);
+    if (this.userId !== null) lastEnd = this.uploadRoadLineEnd().catch(console.error);
   }
 
   protected override onAccepted(point: LinePoint, last: LinePoint | undefined): void {
@@ -54,7 +54,7 @@ export class RoadLineRecording extends TrackRun {
   private begin(task: () => Promise<unknown>): void {
     const work = (this.work ?? this.earlierEnd)
       .then(task)
-      .catch(reportError)
+      .catch(console.error)
       .finally(() => {
         if (this.work === work) this.work = null;
       });

@@ -5,6 +5,9 @@ import { GeoUtil } from '../../../shared/util/GeoUtil';
 
 /* Which of the phone's fixes can be believed. Lengths are metres, speeds metres per second. */
 
+/** Codes of a failure. */
+export const [refused, timedOut] = [1, 3];
+
 /** A fix that may be further off than this says little about the road. */
 export const worstAccuracy = 100;
 const topSpeed = 40;

@@ -1,7 +1,7 @@
 import './UploadPanel.css';
 import { html, render } from 'lit-html';
-import { Overlay } from '../core/ui/dialog/Overlay';
-import { icon } from './icons';
+import { Overlay } from '../../core/ui/dialog/Overlay';
+import { icon } from '../icons';
 
 interface UploadPanelOptions {
   readonly title: string;

@@ -1,0 +1,82 @@
+import './RestrictionBanner.css';
+import { html, render } from 'lit-html';
+import { MobileConstants_ } from '../../../settings';
+import { DateUtil } from '../../../shared/util/DateUtil';
+import { LimitInfo, LimitInfos, limitStore } from '../../../store/LimitInfos';
+import { ask, ignore } from '../../core/calls';
+import { MyRPC } from '../../core/MyRPC';
+import { MySession } from '../../core/MySession';
+import { rootPanel } from '../../core/ui/root';
+import { StringUtil } from '../../core/util/StringUtil';
+import { readLimitTexts } from '../../xxgz/common/limits';
+import { MyLocationInfo } from '../common/MyLocationInfo';
+
+const letterWidth = 16;
+const pixelsPerSecond = 60;
+
+/** Where a plate with this tail digit may not drive; null when the city's answer doesn't say. */
+export function restrictedAreas(tables: readonly (string | null)[], digit: string): string[] | null {
+  if (tables.length <= 3) return null;
+  return [...readLimitTexts(tables[1])].filter(([, rule]) => rule.split('$')[0].includes(digit)).map(([area]) => area);
+}
+
+/** Names the places that are barred today for the user's own vehicle. */
+export class RestrictionBanner {
+  readonly element = document.createElement('div');
+
+  constructor() {
+    this.element.className = 'RestrictionBanner';
+    this.element.hidden = true;
+  }
+
+  async requestServerDate(): Promise<void> {
+    const fail = () => this.showRestrictionForDate(today());
+    const date = await ask(MyRPC.user().getCurrentDate(), { fail });
+    if (date) this.showRestrictionForDate(date.value || today());
+  }
+
+  /** What the phone has kept is shown at once, but never trusted without asking again. */
+  private showRestrictionForDate(date: string): void {
+    const record = cityStore().load();
+    const isOfToday = record?.lastModified && DateUtil.formatDate(record.lastModified) === today();
+    const kept = isOfToday ? record.infos.find(({ queryDate }) => queryDate === date)?.info : undefined;
+    if (record) {
+      cityStore().remove();
+      this.requestRestriction(date, kept !== undefined);
+    }
+    if (kept) this.showRestrictionBanner(kept);
+    else this.requestRestriction(date, false);
+  }
+
+  private async requestRestriction(queryDate: string, isKnown: boolean): Promise<void> {
+    const answer = await ask(MyRPC.user().getVehicleLimitLine2(queryDate, MobileConstants_.cityName), {
+      fail: ignore,
+      keep(info) {
+        if (!info?.length) return;
+        const record = cityStore().load() ?? new LimitInfos();
+        record.infos.push(new LimitInfo({ queryDate, info }));
+        cityStore().save(record);
+      },
+    });
+    if (answer?.value?.length) this.showRestrictionBanner(answer.value);
+    else if (answer || !isKnown) this.element.hidden = true;
+  }
+
+  private showRestrictionBanner(tables: readonly (string | null)[]): void {
+    const digit = StringUtil.lastDigit(MySession.loginUser?.currentVehicle?.hphm);
+    const text = digit ? restrictedAreas(tables, digit)?.join('、') : '';
+    if (text === undefined) return;
+    this.element.hidden = !text;
+    const width = letterWidth * (text.length + 1);
+    const running = html`<span class="RestrictionBanner_running" data-text=${text}
+      style="animation-duration: ${width / pixelsPerSecond}s">${text}</span>`;
+    render(
+      html`<img src="images/2.0/lsh/jinzhi.png" width="33" height="33" alt="今日限行" />
+        <p>${width > rootPanel.clientWidth - 68 ? running : text}</p>`,
+      this.element,
+    );
+  }
+}
+
+const today = () => DateUtil.formatDate(new Date());
+const cityStore = () => limitStore(MyLocationInfo.city);

@@ -1,0 +1,139 @@
+import type { Icon, Marker, Point } from '../../../platform/map';
+import { ServiceInfo } from '../../../shared/_enum/ServiceInfo';
+import { TraffPopupPanel } from '../../analyse/common/TraffPopupPanel';
+import { AnalyticsUtil } from '../../core/AnalyticsUtil';
+import { MyNativeProxy } from '../../core/MyNativeProxy';
+import { InfoWindow } from '../../core/map/InfoWindow';
+import { MapApi } from '../../core/map/MapApi';
+import { OverlayLayer } from '../../core/map/OverlayLayer';
+import { Toast } from '../../core/ui/dialog/Toast';
+import { RoadVideoPanel } from '../../roadvideo/common/RoadVideoPanel';
+import { MyLocationInfo } from '../common/MyLocationInfo';
+import type { MapHost } from '../MapHost';
+import { markerCard } from '../markerCard';
+import { loadCameras, loadParkingPlaces, loadTerminals } from './dayLists';
+
+const services = {
+  路口视频: {
+    number: 94,
+    icon: { image: 'images/2.0/lsh/shipin.png', width: 20, height: 20, anchor: { x: 20, y: 20 } },
+  },
+  高发违停: { number: 95, icon: { image: 'images/2.0/lsh/weiting.png', width: 27, height: 27 } },
+  附近终端: { number: 96, icon: { image: 'images/2.0/lsh/zhongduan.png', width: 24, height: 30 } },
+} satisfies Record<string, { number: number; icon: Icon }>;
+
+export type MapService = keyof typeof services;
+export const mapServices = Object.keys(services) as MapService[];
+export const codeOf = (service: MapService) => ServiceInfo[service].code;
+
+const leastZoom = 14;
+/** For so long after the map has opened, the user is taken to be in the same city. */
+const cityTrust = 60_000;
+
+const count = (label: string) => AnalyticsUtil.trackEventChecked('路上', '点击', label);
+
+/** Puts a marker on the map, unless its layer has been switched off since. */
+type Mark = (point: Point, onTap: (marker: Marker) => void) => void;
+
+/** The city's services on the map, one at a time. */
+export class ServiceLayers {
+  /** A new object each time that a layer is switched on: late answers look at it. */
+  private turn: { readonly service: MapService } | null = null;
+  private readonly host: MapHost;
+  private readonly layer: OverlayLayer;
+  private readonly info: InfoWindow;
+  private readonly parkingPopup: TraffPopupPanel;
+  private readonly openedAt = Date.now();
+  private video: RoadVideoPanel | undefined;
+
+  constructor(host: MapHost) {
+    this.host = host;
+    this.layer = new OverlayLayer(host.map);
+    this.info = new InfoWindow(host.map);
+    this.parkingPopup = new TraffPopupPanel(host.map);
+    host.atEnd(() => this.turnOff());
+  }
+
+  get shown(): MapService | undefined {
+    return this.turn?.service;
+  }
+
+  turnOff(): void {
+    this.turn = null;
+    this.info.hide();
+    this.parkingPopup.hide();
+    this.video?.hide();
+    this.layer.clear();
+  }
+
+  async turnOn(service: MapService): Promise<void> {
+    this.turnOff();
+    const turn = { service };
+    this.turn = turn;
+    const { number, icon } = services[service];
+    count(`路上-打开${service}开关-(${number})`);
+    const isPlaced = await this.findCity();
+    if (turn !== this.turn) return;
+    if (!isPlaced) {
+      this.turnOff();
+      Toast.make('无法获取当前位置', 3500).show();
+      return;
+    }
+    const mark: Mark = (point, onTap) => {
+      if (turn !== this.turn) return;
+      const marker = MapApi.newMarker(point, icon);
+      marker.addEventListener('click', () => onTap(marker));
+      this.layer.add(leastZoom, marker);
+    };
+    if (service === '路口视频') await this.markCameras(mark);
+    else if (service === '高发违停') await this.markParking(mark);
+    else await this.markTerminals(mark);
+  }
+
+  private async findCity(): Promise<boolean> {
+    const isKnown = Date.now() - this.openedAt < cityTrust && MyLocationInfo.city && MyLocationInfo.province;
+    return Boolean(isKnown) || MyNativeProxy.isTest() || MyLocationInfo.resolveCity();
+  }
+
+  private async markCameras(mark: Mark): Promise<void> {
+    for (const camera of await loadCameras()) {
+      mark({ lng: camera.maplongitude, lat: camera.maplatitude }, () => {
+        count('路上-路口视频标记查看-(97)');
+        this.video?.hide();
+        this.video = new RoadVideoPanel(camera);
+        this.video.show();
+      });
+    }
+  }
+
+  private async markParking(mark: Mark): Promise<void> {
+    const { turn } = this;
+    const places = await loadParkingPlaces();
+    if (turn !== this.turn) return;
+    const markings = places.map(async ({ wfdz, counts, city }) => {
+      const point = wfdz && counts && city ? await MapApi.geocoderGetPoint(wfdz, city) : null;
+      if (!point) return;
+      mark(point, (marker) => {
+        count('路上-高发违停标记查看-(99)');
+        this.host.map.setCenter(point);
+        this.parkingPopup.showOverMarker(marker, { wfxwmc: '不按规定停车', wfjfs: counts, wfdz });
+      });
+    });
+    await Promise.all(markings);
+  }
+
+  private async markTerminals(mark: Mark): Promise<void> {
+    const { turn } = this;
+    for (const { point, name, details } of await loadTerminals()) {
+      const open = (marker: Marker) => {
+        count('路上-附近终端标记查看-(100)');
+        this.host.map.setCenter(point);
+        this.info.show(
+          marker,
+          markerCard(name, details, () => this.info.hide()),
+        );
+      };
+      mark(point, (marker) => this.host.after(600, () => turn === this.turn && open(marker)));
+    }
+  }
+}

@@ -1,0 +1,180 @@
+import type { Page } from 'playwright';
+import { expect, test } from 'vitest';
+import { MyRoadLineInfo } from '../../src/shared/model/cb/MyRoadLineInfo';
+import { UserRemoteService } from '../../src/shared/UserRemoteService';
+import { useApp } from '../support/app';
+import { drive, marker, openRoadMap, tapMarker } from '../support/roadMap';
+import { comeToRest, eventually, fill, leave, openPlace, pass, place, pressBack, tap, told } from '../support/steps';
+
+const app = useApp();
+const texts = (page: Page, selector: string) => eventually(page, () => page.locator(selector).allInnerTexts());
+
+test('a drive arrives whole, through a lost network and a tunnel; then nothing goes on', async () => {
+  const page = await openRoadMap(app, 'Drive');
+  await drive(page, 62);
+  await page.context().setOffline(true);
+  await drive(page, 57);
+  await told(page).toEqual(['网络不给力']);
+  await page.context().setOffline(false);
+  await tap(page, 'Tunnel');
+  await drive(page, 20);
+  await tap(page, 'Drive');
+  await drive(page, 10);
+  const mark = (await page.locator('div[style*="zhixiang"]').boundingBox())!;
+  expect(Math.hypot(mark.x + mark.width / 2 - 195, mark.y + mark.height / 2 - 395)).toBeLessThan(60);
+  await leave(page, () => pressBack(page));
+  await place(page).toBe('SetupHomeView');
+
+  await eventually(page, () => app.calls('uploadMyRoadLine')).toHaveLength(2);
+  const pieces = (await app.calls('uploadMyRoadLine')).map(([, piece]) => new MyRoadLineInfo(piece as MyRoadLineInfo));
+  for (const piece of pieces) piece.parseTextForms();
+  const times = pieces.flatMap(({ linePoints }) => linePoints!.map(({ timestamp }) => Number(timestamp) / 1000));
+  const gaps = times.slice(1).map((time, at) => time - times[at]);
+  expect(Math.min(...gaps)).toBeGreaterThanOrEqual(2);
+  expect(gaps.filter((gap) => gap > 10)).toHaveLength(1);
+  expect(times.at(-1)! - times[0]).toBeGreaterThan(140);
+  expect(pieces[1]).toMatchObject({ lineName: pieces[0].lineName, startAddress: '中山路', endTime: expect.anything() });
+
+  await comeToRest(page);
+  const requests: string[] = [];
+  page.on('request', (request) => /\/(map|rpc\/road)/.test(request.url()) && requests.push(request.url()));
+  await drive(page, 70);
+  expect([requests, await page.locator('.sample-drive').count()]).toEqual([[], 0]);
+});
+
+test('roads are asked for again after a failure, and then only when the map has moved', async () => {
+  await app.answer({ method: 'TraffRemoteService.getAllRoadLineInfo', status: 500 });
+  const page = await openRoadMap(app);
+  await drive(page, 40);
+  const asked = async () => (await app.calls('getLocation', 'getAllRoadLineInfo')).map(([method]) => method);
+  expect(await asked()).toEqual(['getLocation', 'getAllRoadLineInfo', 'getLocation', 'getAllRoadLineInfo']);
+  expect(await marker(page, 'shiguA').count()).toBe(1);
+  expect(await page.locator('.LocationUtil_speed').count()).toBeGreaterThan(0);
+
+  await app.forgetCalls();
+  await page.mouse.move(200, 200);
+  await page.mouse.down();
+  await page.mouse.move(280, 260, { steps: 4 });
+  await page.mouse.up();
+  await drive(page, 20);
+  expect(await asked()).toEqual(['getLocation']);
+  await tap(page, '定位');
+  await page.locator('.GeolocationControl').waitFor({ state: 'hidden' });
+});
+
+test('an event is liked once, shared and commented on; a failed like is taken back', async () => {
+  const page = await openRoadMap(app);
+  await drive(page, 6);
+  await tapMarker(page, 'shiguA');
+  const counters = () => texts(page, '.RoadStatePanel footer button');
+  await counters().toEqual(['4', '3', '2']);
+  await app.answer({ method: 'UserRemoteService.addZanValue', status: 500 });
+  await tap(page, '点赞');
+  await tap(page, '确定');
+  await counters().toEqual(['4', '3', '2']);
+  await tap(page, '点赞');
+  await tap(page, '点赞');
+  await tap(page, '分享');
+  await counters().toEqual(['5', '3', '3']);
+  expect(await app.calls('addZanValue')).toHaveLength(2);
+  await pressBack(page);
+
+  await tap(page, '查看照片');
+  await tap(page, '下一张');
+  await page.getByText('2/2').waitFor();
+  await pressBack(page);
+  await leave(page, () => tap(page, '评论'));
+  expect(await page.locator('.RoadStatePanel').count()).toBe(0);
+  await tap(page, '发送');
+  await told(page).toEqual(['评论不可为空']);
+  await tap(page, '确定');
+  await fill(page, { 评论: ' <b>通了</b> ' });
+  await tap(page, '发送');
+  await told(page).toEqual(['吐槽成功']);
+  await texts(page, '.statusTucao_comment').toMatchObject({
+    length: 4,
+    0: expect.stringMatching(/^138\*{4}0000.*<b>通了<\/b>$/s),
+  });
+  expect(await app.calls('saveXclkComment')).toMatchObject([[expect.anything(), { content: ' <b>通了</b> ' }]]);
+});
+
+test('events on one spot are listed; the back key ends a voice, then a panel, then the map', async () => {
+  const sound = () => void Object.assign(phoneShell!, { openSound: () => ({ duration: 40, play() {}, release() {} }) });
+  const page = await openRoadMap(app, 'Stand', (home) => home.evaluate(sound));
+  await drive(page, 6);
+  await tapMarker(page, 'yuyinB');
+  await texts(page, '.EventPointList b').toEqual(['语音', '施工']);
+  await tap(page, /^语音/);
+  await page.getByText('00:39').waitFor();
+  expect(await marker(page, 'bofangztB').count()).toBe(1);
+  await tapMarker(page, 'shiguA');
+  const shown = () => page.locator('.VoicePlayer:visible, .RoadStatePanel, img[src*="bofangztB"]').count();
+  await pressBack(page);
+  expect(await shown()).toBe(1);
+  await pressBack(page);
+  expect(await shown()).toBe(0);
+  await leave(page, () => pressBack(page));
+  await place(page).toBe('SetupHomeView');
+});
+
+test("one of the city's services shows at a time, and each is fetched once a day", async () => {
+  const page = await openRoadMap(app);
+  const toggle = async (name: string) => {
+    await tap(page, '显示');
+    await tap(page, name);
+  };
+  await toggle('路口视频');
+  await tapMarker(page, 'shipin');
+  await page.locator('.RoadVideoPanel img').waitFor();
+  await tap(page, '播放');
+  await page.locator('.RoadVideoPanel video').waitFor();
+  expect((await app.calls('getRoadPicAndVideoV2')).map((call) => call.slice(2))).toEqual([
+    ['0', 'pic'],
+    ['0', 'video'],
+  ]);
+  await toggle('高发违停');
+  expect(await marker(page, 'shipin').or(page.locator('.RoadVideoPanel')).count()).toBe(0);
+  await toggle('路口视频');
+  await marker(page, 'shipin').first().waitFor();
+  expect(await app.calls('getAddressLablesV3', 'getAddressLablesV3OfCity')).toHaveLength(1);
+  await toggle('路口视频');
+  expect(await marker(page, 'shipin').count()).toBe(0);
+});
+
+test("the banner names today's barred bridges, and what was kept outlasts a failure", async () => {
+  const tables = ['', '{"甲桥":"5$全天","乙桥":"6$5点起"}', '', ''];
+  const page = await openRoadMap(app, 'Stand', async (home) => {
+    // Home asks for them, too, and keeps them in the same item.
+    await eventually(home, () => home.evaluate(() => Object.keys(localStorage).join())).toContain('LimitInfos');
+    await home.evaluate(() => localStorage.removeItem('LimitInfos.{"city":"Vessa市"}'));
+    await app.reply(UserRemoteService, 'getVehicleLimitLine2', tables);
+  });
+  await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
+  await openPlace(page, 'SettingPlace:SetupAboutView');
+  await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', status: 500 });
+  await leave(page, () => tap(page, '返回'));
+  await comeToRest(page);
+  await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
+});
+
+test('a refused position is told once, and nothing waits for one', async () => {
+  const page = await openRoadMap(app, 'Refuse');
+  await told(page).toEqual(['您不允许地理定位']);
+  await pass(page, 12_000);
+  await told(page).toEqual([]);
+  await marker(page, 'shiguA').waitFor();
+  await tap(page, '上报路况');
+  await tap(page, '拥堵');
+  await told(page).toEqual(['您不允许地理定位']);
+  expect(await page.locator('.spinner').count()).toBe(0);
+  await tap(page, '事故报案');
+  await told(page).toContainEqual(expect.stringContaining('需要开启GPS定位功能'));
+});
+
+test('at a first visit without tiles the map says so, and starts all the same', async () => {
+  const page = await app.open({ user: '13800000000' });
+  await page.route('**/tiles/**', (route) => route.abort());
+  await leave(page, () => tap(page, '路上'));
+  await told(page).toEqual(['地图加载失败，请检查您的网络']);
+  await eventually(page, () => app.calls('getRoadLineNum')).toHaveLength(1);
+});

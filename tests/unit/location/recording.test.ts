@@ -1,0 +1,153 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Failure, Fix } from '../../../src/platform/shell';
+import type { MyRoadLineInfo } from '../../../src/shared/model/cb/MyRoadLineInfo';
+import { UUser } from '../../../src/shared/model/UUser';
+import { stubStorage } from '../../support/memoryStorage';
+
+const { road, geocode } = vi.hoisted(() => ({
+  road: { getRoadLineNum: vi.fn(), uploadMyRoadLine: vi.fn() },
+  geocode: vi.fn(),
+}));
+vi.mock('../../../src/client/core/MyRPC', () => ({ MyRPC: { road: () => road } }));
+vi.mock('../../../src/client/core/map/MapApi', () => ({ MapApi: { geocoderGetLocation: geocode } }));
+vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({}));
+vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({}));
+vi.spyOn(console, 'warn').mockReturnValue();
+stubStorage();
+
+let watch: { onFix(fix: Partial<Fix>): void; onFailure(failure: Failure): void } | null = null;
+vi.stubGlobal('NativeProxy', { gpsCoorType: () => 'mapll' });
+vi.stubGlobal('phoneShell', {
+  getPosition: () => Promise.reject(3),
+  watchPosition(_: unknown, onFix: (fix: Partial<Fix>) => void, onFailure: (failure: Failure) => void) {
+    watch = { onFix, onFailure };
+    return () => {
+      watch = null;
+    };
+  },
+});
+const { EndTripsEvent } = await import('../../../src/client/core/events');
+const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');
+const { MySession } = await import('../../../src/client/core/MySession');
+const { MyShellEventManager } = await import('../../../src/client/core/MyShellEventManager');
+const { MyLocationInfo } = await import('../../../src/client/location/common/MyLocationInfo');
+
+vi.useFakeTimers({ now: new Date('2024-05-12T08:00+08:00') });
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+let latitude = 30;
+
+/** 55 m to the north every five seconds. */
+async function drive(fixes: number, accuracy = 8) {
+  for (let fix = 0; fix < fixes; fix++) {
+    latitude += 0.0005;
+    watch!.onFix({ longitude: 114, latitude, accuracy, heading: 0, speed: 0 });
+    await pass(5);
+  }
+}
+
+function start() {
+  MyLocationInfo.startWatch();
+  MyLocationInfo.startRoadLineRecording();
+}
+
+async function stop() {
+  clientFactory.eventBus.fire(new EndTripsEvent());
+  await pass(0);
+}
+
+const pieces = (): MyRoadLineInfo[] => road.uploadMyRoadLine.mock.calls.map(([piece]) => piece);
+const sizes = () => pieces().map(({ packedPoints }) => packedPoints?.split('#').length ?? 0);
+
+beforeEach(() => {
+  road.getRoadLineNum.mockReset().mockResolvedValue(7);
+  road.uploadMyRoadLine.mockReset().mockResolvedValue(undefined);
+  geocode.mockReset().mockResolvedValue({ addressComponents: { street: '中山路' } });
+  MySession.logIn(new UUser({ userId: 17 }));
+});
+
+test('a drive goes up every minute and ends with a logout; rough fixes are no part of it', async () => {
+  start();
+  await drive(13, 100);
+  await drive(1, 101);
+  await drive(2);
+  MySession.logOut();
+  await stop();
+  expect(road.getRoadLineNum.mock.calls).toEqual([['MyRoadLine_17_20240512']]);
+  expect(sizes()).toEqual([12, 3]);
+  const both = { lineName: '17_20240512_0008', appName: 'Lunvik', startAddress: '中山路', linePoints: null };
+  expect(pieces()).toMatchObject([
+    { ...both, timeLength: '55', endTime: null, endAddress: null },
+    { ...both, timeLength: '75', endTime: new Date('2024-05-12T08:01:15+08:00'), endAddress: '中山路' },
+  ]);
+  expect(Number(pieces()[1].distance)).toBeCloseTo(834, 0);
+  expect(pieces()[0].packedPoints!.split('#')[1]).toMatch(/speed:11\.1\d+,accuracy:100,heading:0,altitude:null$/);
+  expect([watch, MyLocationInfo.lastPoint]).toEqual([null, null]);
+});
+
+test('nothing is lost to a missing name, a silent geocoder or a failed upload', async () => {
+  road.getRoadLineNum.mockRejectedValueOnce(new Error()).mockRejectedValueOnce(new Error());
+  road.uploadMyRoadLine.mockRejectedValueOnce(new Error());
+  geocode.mockResolvedValue(null);
+  start();
+  await drive(26);
+  await stop();
+  expect(sizes()).toEqual([12, 24, 2]);
+  expect(pieces()[2]).toMatchObject({ startAddress: null, startTime: expect.any(Date), endTime: expect.any(Date) });
+});
+
+test('what comes during an upload is sent once, also when the drive ends meanwhile', async () => {
+  road.uploadMyRoadLine.mockImplementationOnce(() => new Promise((resolve) => setTimeout(resolve, 30_000)));
+  start();
+  await drive(15);
+  await stop();
+  await pass(30);
+  expect(sizes()).toEqual([12, 3]);
+});
+
+test('a drive that ends without a network waits for it, and the next one for its number', async () => {
+  start();
+  await drive(5);
+  MyShellEventManager.setOnline(false);
+  await stop();
+  start();
+  await pass(10);
+  expect([sizes(), road.getRoadLineNum.mock.calls.length]).toEqual([[], 1]);
+  MyShellEventManager.setOnline(true);
+  await stop();
+  expect([sizes(), road.getRoadLineNum.mock.calls.length]).toEqual([[5], 2]);
+});
+
+test.each([
+  ['shorter than 100 m', 2, true],
+  ['of a guest', 14, false],
+])('a drive %s is not sent', async (_, fixes, isLoggedIn) => {
+  if (!isLoggedIn) MySession.logOut();
+  start();
+  await drive(fixes);
+  await pass(60);
+  await stop();
+  expect(sizes()).toEqual([]);
+});
+
+test('a drive outlasts five minutes without a fix, but no more', async () => {
+  start();
+  await drive(3);
+  const isRecordingAfter = async (seconds: number) => {
+    await pass(seconds);
+    watch!.onFailure({ code: 3, message: '' });
+    return MyLocationInfo.recording !== null;
+  };
+  expect([await isRecordingAfter(295), await isRecordingAfter(1)]).toEqual([true, false]);
+  await pass(0);
+  expect(pieces().at(-1)!.endTime).not.toBeNull();
+});
+
+test('a drive ends after two hours, but not while the map is shown', async () => {
+  MyLocationInfo.mapScreen = {} as never;
+  start();
+  await pass(7300);
+  expect(MyLocationInfo.recording).not.toBeNull();
+  MyLocationInfo.mapScreen = null;
+  await pass(60);
+  expect([MyLocationInfo.recording, watch]).toEqual([null, null]);
+});
