@@ -84,7 +84,8 @@ export const traffDesk: Desk<typeof TraffRemoteService> = (session) => {
       const { info } = carOf(request!);
       const isFollowed = request!.enter;
       const others = user.vehicles!.filter(({ id }) => id !== info.id);
-      if (isFollowed && others.length >= 5) refuse({ code: 'L-W05', message: '最多可以收藏5辆车。' });
+      const followed = others.filter(({ jszh }) => !jszh || jszh !== user.licenceNo);
+      if (isFollowed && followed.length >= 5) refuse({ code: 'L-W05', message: '最多可以收藏5辆车。' });
       user.vehicles = [...others, info];
       if (!isFollowed) user.currentVehicle = info;
       return world.recordOf(session.owner);

@@ -31,6 +31,14 @@ export function saveGesturePassword(phoneNo: string | null, gesturePassword: rea
   gesturePasswordStore.save(record);
 }
 
+/** The lock stays with an account whose phone number changes. */
+export function moveGesturePassword(oldPhoneNo: string | null, phoneNo: string | null): void {
+  const pattern = findGesturePassword(oldPhoneNo)?.gesturePassword;
+  if (!pattern) return;
+  removeGesturePassword(oldPhoneNo);
+  saveGesturePassword(phoneNo, pattern);
+}
+
 export function removeGesturePassword(phoneNo: string | null): void {
   const record = gesturePasswordStore.load();
   if (!record) return;

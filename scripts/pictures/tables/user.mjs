@@ -1,5 +1,20 @@
 export const icons = `
+alert-circle
+car
+chevrons-left
+circle-check
+circle-x
+clock
 credit-card
+id
+info-circle
+login
+pencil
+plus
+receipt=receipt-yuan
+shield-check
+trash
+umbrella
 message
 `;
 

@@ -66,8 +66,11 @@ class Session extends UserSession {
 
   /** The account as it is now; none when the login has ended. A late answer doesn't bring an ended login back. */
   setLoginUser(user: UUser | null): void {
+    const known = this.loginUser;
+    // The picture travels apart from the account, and isn't asked for again in this login.
+    if (user && this.headImageLoaded && user.userId === known?.userId) user.headImage ??= known.headImage;
     if (!user) this.announce(null);
-    else if (this.loginUser) this.logIn(user);
+    else if (known) this.logIn(user);
   }
 
   private announce(user: UUser | null): void {

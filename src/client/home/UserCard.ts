@@ -15,6 +15,7 @@ import { refusalCode } from '../core/MyAsyncCallback';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { loadHeadImage } from '../core/session/loadHeadImage';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffPlace, UserPlace } from '../places';
@@ -42,7 +43,7 @@ export class UserCard {
     const { currentVehicle, licenceNo } = loginUser;
     if (currentVehicle && !(isAbout(info, currentVehicle) && isOfToday(info))) this.queryViolations(currentVehicle);
     if (licenceNo && info.jsz !== licenceNo) this.queryLicence(loginUser);
-    if (!loginUser.headImage && !MySession.headImageLoaded) this.loadPicture(loginUser);
+    loadHeadImage(() => this.draw(TraffUtil.loadCarAndJszInfo()));
   }
 
   private queryViolations(vehicle: UUserVehicleInfo): void {
@@ -90,16 +91,6 @@ export class UserCard {
       // The user may have bound another licence since.
       const info = MySession.loginUser?.licenceNo === licenceNo && TraffUtil.saveLicenceInfo(reply);
       if (info) this.draw(info);
-    });
-  }
-
-  /** It travels apart from the account, once in a login. */
-  private loadPicture({ userId }: UUser): void {
-    quietly(MyRPC.user().getUserHeadImage(String(userId)), (image) => {
-      if (!MySession.loginUser) return;
-      MySession.headImageLoaded = true;
-      MySession.loginUser.headImage = image;
-      this.draw(TraffUtil.loadCarAndJszInfo());
     });
   }
 

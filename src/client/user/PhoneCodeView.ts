@@ -10,6 +10,7 @@ import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
 import { AccountFormView, isAccountPhone } from './AccountFormView';
+import { agreementLine } from './agreementLine';
 import { RegisterButton } from './common/RegisterButton';
 import { registerInputParam, serveProtocolParam } from './params';
 
@@ -53,12 +54,7 @@ export abstract class PhoneCodeView extends AccountFormView {
       this.isAgreed = !this.isAgreed;
       this.draw();
     };
-    return html`<p class="accountForm_agreement">
-      <button role="checkbox" aria-checked=${this.isAgreed} @click=${toggle}>
-        <img src="images/core/agree${this.isAgreed ? 'A' : 'B'}.png" width="18" height="18" alt="" />我已阅读并同意
-      </button>
-      <button class="link" @click=${() => this.openAgreement()}>《${MobileConstants_.appName}用户服务协议》</button>
-    </p>`;
+    return agreementLine(`${MobileConstants_.appName}用户服务协议`, this.isAgreed, toggle, () => this.openAgreement());
   }
 
   protected passesPhone(): boolean {

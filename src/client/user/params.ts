@@ -1,7 +1,10 @@
+import type { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
+import type { VOlinePay } from '../../shared/VOlinePay';
 import { param } from '../core/params';
 import type { OwnerForm } from '../hljs/common/OwnerForm';
 import { UserPlace } from '../places';
+import type { BusinessRecords } from './business/BusinessRecords';
 
 /** The login screen is opened again after the way to a new password: it belongs to the app's start, not to a screen. */
 export const backPageParam = param<boolean>('backPage', 'SetupLoginView', { outlivesUser: true });
@@ -48,3 +51,24 @@ export interface MirrorRegistration {
 }
 /** The registration while the user chooses an insurer. */
 export const mirrorRegistrationParam = param<MirrorRegistration>(UserPlace.key, 'SetupRuwRecordDetailView');
+
+/** 1 makes the password check cancel the account. */
+export const checkLoginModeParam = param<number>(UserPlace.key, 'SetupCheckLoginView');
+/** A new gesture was asked for from the profile, and ends there; else at home. */
+export const gestureFromProfileParam = param<boolean>(UserPlace.key, 'SetupModifyGesturePasswordView');
+/** The photo from which the head picture is cut. */
+export const headPhotoParam = param<readonly [isFromCamera: boolean, address: string]>(
+  UserPlace.key,
+  'SetupUserPicView',
+);
+/** The old phone number has been proven: the change goes on with the new one. */
+export const newPhoneStepParam = param<boolean>(UserPlace.key, 'SetupUserModifyPhoneNoView');
+/** The form for a followed vehicle, as it was when the user opened the legal notice. */
+export const addCarParam = param<QuerySurveilRequest>(UserPlace.key, 'SetupAddCarView');
+/** The transactions open with all states, whichever tab was chosen last. */
+export const businessResetParam = param<boolean>(UserPlace.key, 'SetupMybusinessView');
+/** The transaction that was opened, and the list to come back to. */
+export const businessDetailParam = param<{ record: VOlinePay; list: BusinessRecords }>(
+  UserPlace.key,
+  'SetupMybusinessDetailView',
+);

@@ -13,7 +13,7 @@ export function headImage(address: string | null = null, size = 36) {
   />`;
 }
 
-export function userHeadImage() {
+export function userHeadImage(size?: number) {
   const picture = MySession.loginUser?.headImage;
-  return headImage(picture ? `data:image/jpeg;base64,${picture}` : 'images/2.0/other/mrtouxiang.png');
+  return headImage(picture ? `data:image/jpeg;base64,${picture}` : 'images/2.0/other/mrtouxiang.png', size);
 }

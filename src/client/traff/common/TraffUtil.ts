@@ -91,6 +91,8 @@ export const TraffUtil = {
     return (vehicles ?? []).filter((vehicle) => !isOwn(vehicle)).length;
   },
 
+  isOwnVehicle: isOwn,
+
   ownVehiclesFirst: (vehicles: readonly UUserVehicleInfo[]): UUserVehicleInfo[] => [
     ...vehicles.filter(isOwn),
     ...vehicles.filter((vehicle) => !isOwn(vehicle)),

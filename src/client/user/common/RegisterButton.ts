@@ -63,7 +63,7 @@ export class RegisterButton {
       about: this,
       fail: (failure) => {
         const text = failure instanceof WebTransException ? (failure.message ?? '') : '';
-        if (this.help?.refusal.test(text)) this.codeRequestFailed = true;
+        if (this.help?.refusal.test(text)) this.markRefused();
         tell(failure);
       },
     });
@@ -74,6 +74,11 @@ export class RegisterButton {
     this.show('counting');
     clearInterval(this.timer);
     this.timer = setInterval(() => this.tick(), 1000);
+  }
+
+  /** The server sends no more codes today: the countdown gives way to the help. */
+  markRefused(): void {
+    this.codeRequestFailed = true;
   }
 
   /** The phone number has changed, and the new one may still get a code. */

@@ -3,6 +3,7 @@ import { html, nothing } from 'lit-html';
 import type { UCardInfo } from '../../../shared/model/UCardInfo';
 import { StringUtil } from '../../core/util/StringUtil';
 import { icon } from '../icons';
+import { selectionMark } from '../selectionMark';
 
 /** A bank card as a row to tap. Where rows can be chosen, `isSelected` says whether this one is. */
 export function cardTitleView({ bankName, cardKind, cardNo }: UCardInfo, onTap: () => void, isSelected?: boolean) {
@@ -13,6 +14,6 @@ export function cardTitleView({ bankName, cardKind, cardNo }: UCardInfo, onTap: 
       <b class="ellipsis">${title}</b>
       <small class="ellipsis">${StringUtil.spaceEveryFour(StringUtil.maskMiddle(cardNo, 6, 4))}</small>
     </span>
-    ${isSelected === undefined ? nothing : html`<i>${icon.check}</i>`}
+    ${selectionMark(isSelected)}
   </button>`;
 }

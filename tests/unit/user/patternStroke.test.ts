@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { addPoint, circleAt } from '../../../src/client/user/patternStroke';
+import { addPoint, circleAt } from '../../../src/client/user/gesture/patternStroke';
 
 test.each([
   ['02', '012'],

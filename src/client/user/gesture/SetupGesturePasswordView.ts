@@ -1,0 +1,144 @@
+import './gestureScreen.css';
+import { html } from 'lit-html';
+import type { SimplePlace } from '../../../sdk/SimplePlace';
+import { findGesturePassword, removeGesturePassword } from '../../../store/GesturePasswordList';
+import { forgetLogin, userInfoStore } from '../../../store/LocalUserInfo';
+import { send } from '../../core/calls';
+import { EndTripsEvent } from '../../core/events';
+import { getFailureText } from '../../core/MyAsyncCallback';
+import { MyRPC } from '../../core/MyRPC';
+import { MySession } from '../../core/MySession';
+import { fetchCurrentUser } from '../../core/shellEvents';
+import { Dialogs } from '../../core/ui/dialog/Dialogs';
+import { Toast } from '../../core/ui/dialog/Toast';
+import { PhoneView } from '../../core/ui/view/PhoneView';
+import { HomePlace, UserPlace } from '../../places';
+import { afterLoginParam, gesturePatternParam, gestureSwitchParam, otherIdPageParam } from '../params';
+import { PatternPad } from './PatternPad';
+import { isSamePattern, leastCircles } from './patternStroke';
+
+const feedbackTime = 700;
+const backTime = 250;
+
+const storedPhoneNo = () => userInfoStore.load()?.phoneno ?? null;
+
+/** The lock: it opens to the user's gesture, and ends the login after five wrong ones. It is shown by its address only. */
+export class SetupGesturePasswordView extends PhoneView {
+  private readonly pad = new PatternPad(() => this.finishStroke());
+  /** The parameter ends at home and with a reload, the lock doesn't. */
+  private readonly pattern =
+    this.param(gesturePatternParam) ??
+    findGesturePassword(MySession.loginUser?.phoneNo ?? storedPhoneNo())?.gesturePassword ??
+    [];
+  private attemptsLeft = 5;
+
+  constructor() {
+    super();
+    this.showBackButton = false;
+    this.swipeBack = false;
+  }
+
+  override getTitle() {
+    return '用户登录';
+  }
+
+  override onLoad() {
+    super.onLoad();
+    if (this.pattern.length) return;
+    this.putParam(gestureSwitchParam, false);
+    this.after(backTime, () => this.afterSlide(() => this.goBack()));
+  }
+
+  protected override content() {
+    return this.pad.ground(html`<div class="gestureScreen">
+      <img src="images/user/gesturepassword/touxiang.png" width="52" height="49" alt="" />
+      <p>${MySession.loginUser?.phoneNo}</p>
+      ${this.pad.element}
+      <div class="gestureScreen_links">
+        <button @click=${() => this.forgetGesture()}>忘记手势密码</button><i></i>
+        <button @click=${() => this.changeUser('退出登录中...')}>用其他用户登录</button>
+      </div>
+    </div>`);
+  }
+
+  private finishStroke(): void {
+    const { pad } = this;
+    pad.isBlocked = true;
+    if (pad.stroke.length < leastCircles) this.refuse('应至少连接4个点，请重试。');
+    else if (isSamePattern(pad.stroke, this.pattern)) this.unlock();
+    else if (--this.attemptsLeft) this.refuse(`密码错误，还可以输入${this.attemptsLeft}次。`);
+    else this.changeUser('手势密码错误，退出登录中...');
+  }
+
+  private refuse(mistake: string): void {
+    this.pad.show('wrong');
+    Toast.make(mistake, feedbackTime).show();
+    this.after(feedbackTime, () => this.pad.reset());
+  }
+
+  private async unlock(): Promise<void> {
+    if (!userInfoStore.load()) return this.goOnAsGuest();
+    if (MySession.loginUser) return this.goBack();
+    // Whatever keeps the user out isn't worth a word here: home tells it.
+    const found = await send(() => fetchCurrentUser().catch(() => null), {
+      wait: '用户登录中...',
+      keep: (user) => user && MySession.logIn(user),
+    });
+    if (!found) return;
+    if (!found.value) return this.goOnAsGuest();
+    const goOn = this.param(afterLoginParam);
+    if (!goOn) return this.goBack();
+    this.putParam(afterLoginParam, null);
+    this.clientFactory.skipNextPlaceChange();
+    this.clientFactory.goBack();
+    this.after(backTime, goOn);
+  }
+
+  private goBack(): void {
+    if (!this.clientFactory.goBack()) this.leaveFor(new HomePlace());
+  }
+
+  private goOnAsGuest(): void {
+    MySession.logOut();
+    this.leaveFor(new HomePlace());
+  }
+
+  private forgetGesture(): void {
+    this.clientFactory.eventBus.fire(new EndTripsEvent());
+    Dialogs.confirm('系统提示', '忘记手势密码，需重新登录', () => {
+      removeGesturePassword(storedPhoneNo());
+      this.logOut('退出登录中...', () => this.leaveFor(new UserPlace('SetupCheckLoginView')));
+    });
+  }
+
+  private changeUser(wait: string): void {
+    this.clientFactory.eventBus.fire(new EndTripsEvent());
+    this.logOut(wait, () => {
+      this.putParam(otherIdPageParam, true);
+      this.leaveFor(new UserPlace('SetupLoginView'));
+    });
+  }
+
+  /** The phone's login ends whatever the server says. */
+  private logOut(wait: string, leadOn: () => void): void {
+    this.pad.isBlocked = true;
+    // Before the call: whoever closes the app meanwhile must not find it open at the next start.
+    forgetLogin('loginKey');
+    const finish = (failureText: string | null) => {
+      MySession.logOut();
+      leadOn();
+      if (failureText) Dialogs.alertOnNextScreen('提示', failureText);
+    };
+    const unLogin = () =>
+      MyRPC.user()
+        .unLogin()
+        .then(() => null, getFailureText);
+    if (MySession.loginUser) send(unLogin, { wait, about: this, changesUser: true, keep: finish });
+    else finish(null);
+  }
+
+  /** Nobody comes back to the lock. */
+  private leaveFor(place: SimplePlace): void {
+    this.clientFactory.passOver(() => this.goTo(place));
+  }
+}

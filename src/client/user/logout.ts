@@ -1,0 +1,47 @@
+import { forgetLogin } from '../../store/LocalUserInfo';
+import { type CallOptions, ignore, send } from '../core/calls';
+import { EndTripsEvent } from '../core/events';
+import { clientFactory } from '../core/MyFactoryImpl';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { passwordDigest } from './AccountFormView';
+
+/*
+ * Both lead on from whatever screen is shown when the answer comes: that one still shows the former user.
+ */
+
+/** Who is refused stays logged in. `forgotten` is what the phone doesn't remember of the user afterwards. */
+export function logOut(forgotten: 'account' | null, leadOn: () => void): void {
+  send(() => MyRPC.user().unLogin(), {
+    wait: '退出登录中...',
+    about: logOut,
+    changesUser: true,
+    keep() {
+      leavePhone(forgotten);
+      leadOn();
+    },
+  });
+}
+
+export function cancelAccount(password: string, leadOn: () => void, options: Omit<CallOptions<void>, 'keep'>): void {
+  const userId = String(MySession.getUserId());
+  const cancel = async () => {
+    await MyRPC.user().cancelAccount(userId, passwordDigest(password));
+    // The account is gone: nobody stays logged in with it.
+    await MyRPC.user().unLogin().catch(ignore);
+  };
+  send(cancel, {
+    ...options,
+    changesUser: true,
+    keep() {
+      leavePhone('everything');
+      leadOn();
+    },
+  });
+}
+
+function leavePhone(forgotten: 'account' | 'everything' | null): void {
+  MySession.logOut();
+  if (forgotten) forgetLogin(forgotten);
+  clientFactory.eventBus.fire(new EndTripsEvent());
+}

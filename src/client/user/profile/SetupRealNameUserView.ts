@@ -1,0 +1,189 @@
+import './SetupRealNameUserView.css';
+import { html, nothing } from 'lit-html';
+import { MobileConstants_ } from '../../../settings';
+import { ServiceInfo } from '../../../shared/_enum/ServiceInfo';
+import type { UUser } from '../../../shared/model/UUser';
+import { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
+import { AnalyticsUtil } from '../../core/AnalyticsUtil';
+import { ask, ignore } from '../../core/calls';
+import { userHeadImage } from '../../core/chat/headImage';
+import { LoginEvent } from '../../core/events';
+import { MyRPC } from '../../core/MyRPC';
+import { MySession } from '../../core/MySession';
+import { getAppServicesByCity } from '../../core/session/appServices';
+import { countNewServices } from '../../core/session/badges';
+import { isRealNameVerified } from '../../core/session/isRealNameVerified';
+import { loadHeadImage } from '../../core/session/loadHeadImage';
+import { Dialogs } from '../../core/ui/dialog/Dialogs';
+import { PhoneView } from '../../core/ui/view/PhoneView';
+import { tabBar } from '../../core/ui/view/tabBar';
+import { HomePlace, SettingPlace, UserPlace } from '../../places';
+import { icon } from '../icons';
+import { maskedLicenceNo } from '../masked';
+import { type MenuRow, menuCard } from '../menuCard';
+import { businessDetailParam, businessResetParam, carPlateDetailParam } from '../params';
+
+const count = (label: string) => AnalyticsUtil.trackEventChecked('我', '点击', label);
+
+/** The fourth tab: who is logged in, and the ways to all that is the user's own. */
+export class SetupRealNameUserView extends PhoneView {
+  constructor() {
+    super();
+    this.showBackButton = false;
+    this.swipeBack = false;
+  }
+
+  override getTitle() {
+    return '我';
+  }
+
+  override init() {
+    super.init();
+    this.onBack(() => this.goTo(new HomePlace()));
+    // What another screen has sent may be answered only now.
+    this.on(LoginEvent, () => this.draw());
+    loadHeadImage(() => this.draw());
+  }
+
+  protected override content() {
+    const user = MySession.loginUser;
+    const about = { text: `关于${MobileConstants_.appName}`, icon: icon.infoCircle, onTap: () => this.openAbout() };
+    return html`<div class="realNameUser">
+      ${user ? this.userCard(user) : nothing} ${menuCard(this.recordRows(user))} ${menuCard(this.reminderRows())}
+      ${menuCard([about])}
+    </div>`;
+  }
+
+  protected override footer() {
+    return tabBar('我', countNewServices());
+  }
+
+  private userCard({ nickname, phoneNo }: UUser) {
+    const state = isRealNameVerified()
+      ? html`<em class="verified">${icon.shieldCheck}已实名验证</em>`
+      : html`<em>未实名</em>`;
+    return html`<button class="realNameUser_card" @click=${() => this.openProfile()}>
+      ${userHeadImage(64)}
+      <span><b class="ellipsis">${nickname}</b><small>${phoneNo}</small>${state}</span>
+      ${icon.chevronRight}
+    </button>`;
+  }
+
+  private recordRows(user: UUser | null): MenuRow[] {
+    const tap = (label: string, open: (user: UUser) => void) => () =>
+      this.asUser((user) => {
+        count(label);
+        open(user);
+      });
+    return [
+      {
+        text: '车辆',
+        icon: icon.car,
+        tip: user?.currentVehicle?.hphm,
+        onTap: tap('我-车辆-(126)', (user) => this.openVehicle(user)),
+      },
+      {
+        text: '驾驶证',
+        icon: icon.id,
+        tip: maskedLicenceNo(user?.licenceNo),
+        onTap: tap('我-驾驶证-(128)', (user) => this.openLicence(user)),
+      },
+      {
+        text: '银行卡',
+        icon: icon.creditCard,
+        tip: `${user?.bankCards?.length ?? 0}张`,
+        onTap: tap('我-银行卡-(130)', (user) => this.openCards(user)),
+      },
+      { text: '交易记录', icon: icon.receipt, onTap: tap('我-交易记录-(134)', () => this.openBusiness()) },
+    ];
+  }
+
+  /** Only for the services that the city offers. */
+  private reminderRows(): MenuRow[] {
+    const tap = (label: string, open: (user: UUser) => void) => () => {
+      count(label);
+      this.asUser(open);
+    };
+    const rows = [
+      {
+        service: ServiceInfo.车辆违章,
+        text: '车辆违法提醒设置',
+        icon: icon.alertCircle,
+        onTap: tap('我-车辆违法设置-(136)', (user) => this.openVehicleReminder(user)),
+      },
+      {
+        service: ServiceInfo.驾驶证,
+        text: '驾驶证提醒设置',
+        icon: icon.bell,
+        onTap: tap('我-驾驶证设置-(137)', (user) => this.openLicenceReminder(user)),
+      },
+      {
+        service: ServiceInfo.车辆保险,
+        text: '车辆保险',
+        icon: icon.umbrella,
+        onTap: tap('我-车辆保险设置-(138)', () => this.goTo(new UserPlace('SetupClbxRemindView'))),
+      },
+    ];
+    const offered = getAppServicesByCity().get(MySession.getCurrentCity() ?? '') ?? [];
+    return rows.filter(({ service }) => offered.some(({ serviceCode }) => serviceCode === service.code));
+  }
+
+  private asUser(open: (user: UUser) => void): void {
+    if (MySession.loginUser) open(MySession.loginUser);
+    else this.goTo(new UserPlace('SetupLoginView'));
+  }
+
+  private openProfile(): void {
+    count('我-个人信息-(114)');
+    this.goTo(new UserPlace('SetupUserSettingView'));
+  }
+
+  private async openVehicle(user: UUser): Promise<void> {
+    const isKnown =
+      user.vehicles ??
+      (await ask(MyRPC.traff().getUserVehicleInfo(String(user.userId)), {
+        keep: (vehicles) => Object.assign(MySession.loginUser ?? user, { vehicles }),
+        fail: ignore,
+      }));
+    if (isKnown) this.goTo(new UserPlace('SetupEditRegisterCarView'));
+  }
+
+  private openLicence({ licenceNo }: UUser): void {
+    this.goTo(new UserPlace(licenceNo ? 'SetupModifyDabmView' : 'SetupModifyLicenseAndArchivesView'));
+  }
+
+  private async openCards(user: UUser): Promise<void> {
+    const cards = user.bankCards
+      ? { value: user.bankCards }
+      : await ask(MyRPC.user().getUserCardInfo(String(user.userId)), {
+          keep: (bankCards) => Object.assign(MySession.loginUser ?? user, { bankCards }),
+          fail: ignore,
+        });
+    if (cards) this.goTo(new UserPlace(cards.value?.length ? 'SetupCardListView' : 'SetupAddCardView'));
+  }
+
+  private openBusiness(): void {
+    this.putParam(businessResetParam, true);
+    this.putParam(businessDetailParam, null);
+    this.goTo(new UserPlace('SetupMybusinessView'));
+  }
+
+  private openVehicleReminder({ currentVehicle }: UUser): void {
+    if (!currentVehicle) {
+      Dialogs.alert('系统提示', '您未绑定车辆号码！');
+      return;
+    }
+    this.putParam(carPlateDetailParam, new UUserVehicleInfo({ id: currentVehicle.id, hphm: currentVehicle.hphm }));
+    this.goTo(new UserPlace('SetupClwzRemindView'));
+  }
+
+  private openLicenceReminder({ licenceNo }: UUser): void {
+    if (licenceNo) this.goTo(new UserPlace('SetupJszRemindView'));
+    else Dialogs.alert('系统提示', '您未绑定驾驶证！');
+  }
+
+  private openAbout(): void {
+    count('我-关于-(141)');
+    this.goTo(new SettingPlace('SetupSettingHomeView'));
+  }
+}

@@ -1,0 +1,86 @@
+import './ReminderSwitchView.css';
+import { html } from 'lit-html';
+import type { UUser } from '../../../shared/model/UUser';
+import { UUserPushType } from '../../../shared/model/UUserPushType';
+import { quietly } from '../../core/calls';
+import { MyRPC } from '../../core/MyRPC';
+import { MySession } from '../../core/MySession';
+import { Dialogs } from '../../core/ui/dialog/Dialogs';
+import { MemberView } from '../MemberView';
+
+/** A kind of reminder and the label of its switch; one without a label isn't shown. */
+export type Reminder = readonly [kind: { readonly code: string }, label?: string];
+
+const on = 0;
+const off = 1;
+
+/** Switches for reminders. There is no button to save them: they are sent when the screen is left. */
+export abstract class ReminderSwitchView extends MemberView {
+  /** In the order in which they are sent. */
+  protected abstract readonly reminders: readonly Reminder[];
+  protected readonly tellsSuccess: boolean = false;
+  protected readonly user = MySession.loginUser;
+  /** By code; a reminder that nobody has switched is on. */
+  private readonly states = new Map<string | null, boolean>();
+
+  override stop() {
+    super.stop();
+    // Nothing goes out in the name of a user who has left.
+    if (this.user && this.user.userId === MySession.getUserId()) this.save(this.user);
+  }
+
+  /** Stands above the switches. */
+  protected abstract caption(): unknown;
+
+  protected abstract save(user: UUser): void;
+
+  protected override content() {
+    const row = ([{ code }, label]: Reminder) => html`<button
+      role="switch"
+      aria-checked=${this.isOn(code)}
+      @click=${() => this.toggle(code)}
+    >
+      <span>${label}</span><i></i>
+    </button>`;
+    return html`${this.caption()}
+      <div class="card reminderSwitch">${this.reminders.filter(([, label]) => label).map(row)}</div>`;
+  }
+
+  /** Of two records about one kind the later one counts. */
+  protected read(records: readonly UUserPushType[]): void {
+    for (const { PushTypeId, Status } of records) this.setOn(PushTypeId, Status === on);
+  }
+
+  protected isOn(code: string): boolean {
+    return this.states.get(code) ?? true;
+  }
+
+  protected setOn(code: string | null, isOn: boolean): void {
+    this.states.set(code, isOn);
+  }
+
+  protected toggle(code: string): void {
+    this.setOn(code, !this.isOn(code));
+    this.draw();
+  }
+
+  /** The switches as they stand. */
+  protected records({ userId }: UUser, InfoId: number | null): UUserPushType[] {
+    return this.reminders.map(
+      ([{ code }]) =>
+        new UUserPushType({ Id: 0, UserId: userId, Status: this.isOn(code) ? on : off, InfoId, PushTypeId: code }),
+    );
+  }
+
+  /** The outcome is told over the next screen. */
+  protected submit(records: UUserPushType[], plate: string | null, keep: (user: UUser) => void): void {
+    const saved = MyRPC.user()
+      .modifyUserPush(records, plate)
+      .catch(() => null);
+    quietly(saved, (user) => {
+      if (!user) return Dialogs.alert('提醒设置', '更改提醒失败，请重试...');
+      keep(user);
+      if (this.tellsSuccess) Dialogs.alert('提醒设置', '更改提醒成功...');
+    });
+  }
+}

@@ -1,0 +1,39 @@
+import type { UUser } from '../../../shared/model/UUser';
+import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
+import { MySession } from '../../core/MySession';
+import { carPlateDetailParam } from '../params';
+import { ReminderSwitchView } from './ReminderSwitchView';
+
+/** The reminders about one vehicle. */
+export abstract class VehicleReminderView extends ReminderSwitchView {
+  protected vehicle: UUserVehicleInfo | null = null;
+
+  override init() {
+    // A guest goes to the login instead.
+    if (this.user) this.vehicle = this.requiredParam(carPlateDetailParam);
+    this.read(this.storedRecords());
+    super.init();
+  }
+
+  protected override save(user: UUser): void {
+    if (!this.vehicle) return;
+    const stored = this.storedRecords();
+    const records = this.records(user, this.vehicle.id);
+    const isKnown = stored.length
+      ? records.every((record) => stored.some((other) => other.equals(record)))
+      : this.reminders.every(([{ code }]) => this.isOn(code));
+    if (!isKnown) this.submit(records, this.vehicle.hphm, renewLogin);
+  }
+
+  private storedRecords() {
+    return (this.user?.pushTypes ?? []).filter(({ InfoId }) => InfoId === this.vehicle?.id);
+  }
+}
+
+/** Whoever listens hears the old account go and the new one come. */
+function renewLogin(user: UUser): void {
+  if (!MySession.loginUser) return;
+  user.headImage ??= MySession.loginUser.headImage;
+  MySession.setLoginUser(null);
+  MySession.logIn(user);
+}

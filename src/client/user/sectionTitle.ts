@@ -1,0 +1,11 @@
+import './sectionTitle.css';
+import { html, nothing, type TemplateResult } from 'lit-html';
+
+/** Stands above a card and says what it holds. */
+export function sectionTitle(text: string, picture?: string, end: TemplateResult | typeof nothing = nothing) {
+  return html`<div class="sectionTitle">
+    ${picture ? html`<img src=${picture} width="20" height="20" alt="" />` : nothing}
+    <h2 class="ellipsis">${text}</h2>
+    ${end}
+  </div>`;
+}
