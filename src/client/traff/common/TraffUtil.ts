@@ -98,8 +98,6 @@ export const TraffUtil = {
     ...vehicles.filter((vehicle) => !isOwn(vehicle)),
   ],
 
-  isOwnVehicle: isOwn,
-
   /** The last vehicle query fills the form again: a user's for that user alone, a guest's for anybody. */
   loadQueryRequest(): QuerySurveilRequest | null {
     const request = lastQueryStore.load();
