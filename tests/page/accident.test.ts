@@ -224,6 +224,8 @@ test('who leaves during the first post and comes back waits for the same upload'
   await late.release();
   await title(page).toBe('取证审核');
   expect((await posts(reportPath)).map(({ acId }) => Boolean(acId))).toEqual([false, true]);
+  await go(page, '关闭');
+  await place(page).toBe('SetupRoadSpeedView');
 });
 
 test('each step keeps its own hours', async () => {
