@@ -1,4 +1,4 @@
-import { date, list, string } from './codec';
+import { codecOf, date, list, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { standingAlone } from './standingAlone';
 import { store } from './store';
@@ -29,7 +29,8 @@ export class LocalServingStore extends JSONSerializableBean({
 }) {}
 
 const servingStore = (userId: number) => store(LocalServingStore, `LocalServingStore${userId}`);
-const messageStore = ({ id }: ServingMsgInfo) => store(ServingMsgInfo, String(id));
+const messageCodec = codecOf(ServingMsgInfo);
+const messageStore = ({ id }: ServingMsgInfo) => store(messageCodec, String(id));
 
 const isComplete = ({ content, createTime }: ServingMsgInfo) => content !== null && createTime !== null;
 const hasId = ({ id }: ServingMsgInfo) => id !== null;

@@ -2,13 +2,25 @@ import { type BeanClass, type Codec, codec, codecOf, type KeysOf } from './codec
 import { LocalCityKey } from './LocalCityKey';
 import { MyJSONSerializable } from './MyJSONSerializable';
 
+const emptyTexts = new WeakMap<object, string | null>();
+
+/** The usual key is the text of an empty record. It is made once: a long chat reads hundreds of items of one kind. */
+function emptyText<T>(codec: Codec<T>): string | null {
+  if (!emptyTexts.has(codec)) emptyTexts.set(codec, codec.encode(new codec.type()));
+  return emptyTexts.get(codec)!;
+}
+
 /** A record that the phone keeps, in its item. */
 export class Store<T> {
   private readonly codec: Codec<T>;
   private readonly name: string;
   private readonly item: ReturnType<typeof MyJSONSerializable.create>;
 
-  constructor(codec: Codec<T>, name: string, item = MyJSONSerializable.create(codec, name, new codec.type())) {
+  constructor(
+    codec: Codec<T>,
+    name: string,
+    item = MyJSONSerializable.create({ encode: () => emptyText(codec) }, name, null),
+  ) {
     this.codec = codec;
     this.name = name;
     this.item = item;
