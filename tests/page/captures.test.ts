@@ -52,7 +52,10 @@ async function pay(page: Page) {
 }
 
 async function openVehicle(user: string, plate: RegExp) {
-  const page = await app.open({ user, place: 'TraffPlace:SetupVehListView' });
+  const page = await app.open({ user });
+  // A word about the first password.
+  if (user === '13800000003') await tap(page, '确定');
+  await openPlace(page, 'TraffPlace:SetupVehListView');
   await go(page, plate);
   await eventually(page, () => rows(page).count()).not.toBe(0);
   return page;
