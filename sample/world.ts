@@ -221,16 +221,6 @@ export class World {
     return true;
   }
 
-  payToll(userNo: string, prepaid: number): boolean {
-    const account = this.tollAccounts.find(({ summary }) => summary!.userNo === userNo);
-    if (!account) return false;
-    const { summary, detail } = account;
-    if (prepaid) summary!.amountC += prepaid;
-    else Object.assign(summary!, { amountB: 0, amountC: 0, amountD: 0 });
-    detail!.bills = [];
-    return true;
-  }
-
   /** `status` is a code of `ReadStatus`; the group -1 stands for all. Newest first. */
   messagesOf({ messages }: Account, status: number | null, groupId: number | null = -1) {
     const { 全部消息, 已删除 } = ReadStatus;

@@ -1,5 +1,4 @@
 import { MobileConstants_ } from '../../src/settings';
-import { EtcPayType } from '../../src/shared/_enum/EtcPayType';
 import type { MobilePayRemoteService } from '../../src/shared/MobilePayRemoteService';
 import type { MobilePayRequest } from '../../src/shared/model/pay/MobilePayRequest';
 import { MobilePayResponse } from '../../src/shared/model/pay/MobilePayResponse';
@@ -7,6 +6,7 @@ import { MobilePayResultResponse, OrderStatus } from '../../src/shared/model/pay
 import { VOlinePay } from '../../src/shared/VOlinePay';
 import type { Desk } from '../calls';
 import { paymentStatus } from '../data/payments';
+import { payToll } from '../data/toll';
 import { refuse } from '../refuse';
 import { timeText } from '../time';
 import type { Order, World } from '../world';
@@ -26,8 +26,8 @@ function settle(world: World, request: MobilePayRequest): boolean {
     return world.bookMirror(parameter(request, 'PhoneNo'), parameter(request, 'Hphm'));
   }
   if (request.productCode === etcPayCode) {
-    const isPrepaid = parameter(request, 'Jflx') === String(EtcPayType.按次缴纳预存.code);
-    return world.payToll(parameter(request, 'UserNo'), isPrepaid ? request.cashAmount! : 0);
+    const account = world.tollAccounts.find(({ summary }) => summary!.userNo === parameter(request, 'UserNo'));
+    return account !== undefined && payToll(account, Number(parameter(request, 'Jflx')), request.cashAmount!);
   }
   const fine = fineOf(world, request);
   if (!fine) return false;
