@@ -1,10 +1,9 @@
 import { MobileConstants_ } from '../../src/settings';
 import { PreordersQueryResponse } from '../../src/shared/model/preorders/PreordersQueryResponse';
 import type { PreOrdersService } from '../../src/shared/PreOrdersService';
-import { DateUtil } from '../../src/shared/util/DateUtil';
 import type { Desk } from '../calls';
 import { refuse } from '../refuse';
-import { inDays } from '../time';
+import { inDays, timeText } from '../time';
 
 export const preorderDesk: Desk<typeof PreOrdersService> = ({ world }) => ({
   judgePreOrder(phone, hphm) {
@@ -13,7 +12,7 @@ export const preorderDesk: Desk<typeof PreOrdersService> = ({ world }) => ({
     if (buyer) refuse({ code: 'L-C05', message: '该车辆已由其他手机号码预订。' });
     return new PreordersQueryResponse({
       Preordermoney: 9900,
-      ScheduleDueTime: DateUtil.formatDate(inDays(20)),
+      ScheduleDueTime: timeText(inDays(20)),
       city: MobileConstants_.cityName,
       province: MobileConstants_.provinceName,
       hphm,

@@ -1,0 +1,124 @@
+import './preOrder.css';
+import { html } from 'lit-html';
+import { MobileConstants_ } from '../../settings';
+import { PreordersQueryResponse } from '../../shared/model/preorders/PreordersQueryResponse';
+import { preordersStore } from '../../store/preordersStore';
+import { ask } from '../core/calls';
+import { getFailureText, handleFailure, refusalCode } from '../core/MyAsyncCallback';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
+import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
+import { MTextBox } from '../core/ui/form/MTextBox';
+import { mButton } from '../core/ui/form/mButton';
+import { widgetListItem } from '../core/ui/form/widgetListItem';
+import { PhoneView } from '../core/ui/view/PhoneView';
+import { present } from '../core/util/present';
+import { StringUtil } from '../core/util/StringUtil';
+import { carBelongParam, newsDetailParam } from '../home/params';
+import { PreOrderPlace, XcjlPlace } from '../places';
+import { preorderParam, typedNameParam, typedPhoneParam } from './params';
+
+type Buyer = Pick<PreordersQueryResponse, 'name' | 'phone' | 'hphm'>;
+
+const bookedAlready = 'L-C01';
+const refusals = ['L-C04', 'L-C05'];
+
+const tell = (text: string | null) => MessageDialog.show('', text).setButtons(true, false).setOkDelay(200);
+
+/** Asks who books a mirror, and for which vehicle. */
+export class SetupPreOrderQueryView extends PhoneView {
+  private readonly onInput = () => this.draw();
+  private readonly name = new MTextBox({ title: '姓名', maxLength: 18, onInput: this.onInput });
+  private readonly phone = new MNumberTextBox({ title: '手机号码', maxLength: 11, onInput: this.onInput });
+  private readonly plate = new MTextBox({
+    title: '车牌号码',
+    placeholder: '请输入车牌号',
+    maxLength: 5,
+    upperCase: true,
+    onInput: this.onInput,
+  });
+  private readonly prefix = this.param(carBelongParam) ?? MobileConstants_.defaultPlatePrefix;
+  private readonly localCopy = preordersStore(MySession.getUserId());
+
+  override getTitle() {
+    return '预购信息';
+  }
+
+  override init(): void {
+    const { phoneNo = null, currentVehicle } = MySession.loginUser ?? {};
+    this.name.setText(this.param(typedNameParam));
+    this.phone.setText(this.param(typedPhoneParam) ?? phoneNo);
+    this.plate.setText(currentVehicle?.hphm?.slice(2) ?? '');
+    this.clientFactory.removeParams(typedNameParam, typedPhoneParam);
+    super.init();
+    const leave = () => this.clientFactory.goBackTo(new XcjlPlace('SetupXcjlServiceView'));
+    this.takeBack(() => this.clientFactory.passOver(leave));
+  }
+
+  override stop(): void {
+    super.stop();
+    if (StringUtil.isNotEmpty(this.name.getText())) this.putParam(typedNameParam, this.name.getText());
+    if (this.hasPhoneNumber()) this.putParam(typedPhoneParam, this.phone.getText());
+    // From here on the article that offered the mirror belongs to the mirror's service.
+    const news = this.param(newsDetailParam);
+    if (news) this.putParam(newsDetailParam, { ...news, isServiceNews: true });
+  }
+
+  protected override content() {
+    const { name, phone, plate } = this;
+    const isFilled = this.hasPlate() && name.getText() !== '' && phone.getText().length === 11;
+    const wholePlate = html`<span class="preOrder_prefix">${this.prefix}</span>${plate.element}`;
+    return html`<p class="preOrder_note">手机号与车牌号将用于设备的激活，请慎重填写。每个手机号与车牌号只用于激活一台设备</p>
+      <div class="card">
+        ${widgetListItem(name)} ${widgetListItem(phone)} ${widgetListItem({ title: plate.title, element: wholePlate })}
+      </div>
+      ${mButton('下一步', () => this.check(), isFilled ? 'ready' : 'notReady')}`;
+  }
+
+  private check(): void {
+    if (!this.hasPlate()) tell('车牌号码格式错误');
+    else if (StringUtil.isEmpty(this.name.getText())) tell('名字不能为空');
+    else if (!this.hasPhoneNumber()) tell('手机号码格式错误');
+    else if (this.checkOnline('网络不给力', 2000)) this.judge();
+  }
+
+  private async judge(): Promise<void> {
+    const hphm = this.prefix + this.plate.getText().toUpperCase();
+    const buyer: Buyer = { name: this.name.getText(), phone: this.phone.getText(), hphm };
+    const judged = await ask(MyRPC.preorder().judgePreOrder(buyer.phone, hphm).then(present), {
+      wait: '正在加载中...',
+      keep: (answer) => this.localCopy.save(answer),
+      fail: (failure) => this.onFailure(failure, buyer),
+    });
+    if (!judged) return;
+    this.putParam(preorderParam, Object.assign(judged.value, buyer));
+    this.goTo(new PreOrderPlace('SetupPreOrderPayView'));
+  }
+
+  private onFailure(failure: unknown, buyer: Buyer): void {
+    const code = refusalCode(failure) ?? '';
+    if (code === bookedAlready) {
+      tell(getFailureText(failure))
+        .setOkText('继续')
+        .setOkHandler(() => this.showBooking(buyer));
+    } else if (refusals.includes(code)) tell(getFailureText(failure));
+    else handleFailure(failure);
+  }
+
+  /** A refusal doesn't say when the mirror comes: the answer before the payment did. */
+  private showBooking(buyer: Buyer): void {
+    const { ScheduleDueTime = null } = this.localCopy.load() ?? {};
+    this.putParam(preorderParam, new PreordersQueryResponse({ ...buyer, ScheduleDueTime }));
+    this.goTo(new PreOrderPlace('SetupPreOrderConfirmView'));
+  }
+
+  private hasPlate(): boolean {
+    return /^[A-Za-z0-9]{5}$/.test(this.plate.getText());
+  }
+
+  private hasPhoneNumber(): boolean {
+    const phone = this.phone.getText();
+    return phone.length === 11 && StringUtil.isPhoneNumber(phone);
+  }
+}

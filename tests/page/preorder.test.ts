@@ -1,0 +1,85 @@
+import type { Page } from 'playwright';
+import { expect, test } from 'vitest';
+import { useApp } from '../support/app';
+import { box, eventually, fill, leave, openPlace, place, tap, title, told } from '../support/steps';
+
+const app = useApp();
+const form = 'PreOrderPlace:SetupPreOrderQueryView';
+
+const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
+const closingText = (page: Page) => page.locator('.preOrder_note').innerText();
+
+async function pay(page: Page, outcome: string, result: string) {
+  await go(page, '下一步');
+  expect(await page.locator('.preOrder_deposit').innerText()).toBe('￥99');
+  await go(page, '支付');
+  await page.locator(`[data-phone=pay] [data-answer=${outcome}]`).click();
+  await page.getByText(result).waitFor();
+  await go(page, '返回');
+}
+
+test('from the article to the booking: a cancelled deposit leads back, a paid one to the summary', async () => {
+  const page = await app.open({ user: '13800000000' });
+  await go(page, /互联驾驶/);
+  await go(page, /Movra后视镜预订开放/);
+  await go(page, '立即预订');
+  await fill(page, { 姓名: '陆知远', 车牌号码: '6k88b' });
+  await pay(page, 'cancel', '您取消了交易');
+  await title(page).toBe('服务新闻');
+
+  await go(page, '立即预订');
+  expect(await box(page, '姓名').inputValue()).toBe('陆知远');
+  await fill(page, { 车牌号码: '6k88b' });
+  await pay(page, 'success', '交易成功');
+  expect(await page.locator('.detailCard dd').allInnerTexts()).toEqual(['陆知远', '13800000000', '奥A6K88B']);
+  const booked = await closingText(page);
+  expect(booked).toMatch(/^您已完成预购，预期\d\d月\d\d号到货，届时/);
+  expect((await app.calls('doPay'))[1][1]).toMatchObject({
+    cashAmount: 9900,
+    productCode: 'MVR_P_PREORDERS',
+    bizName: '预购Movra后视镜',
+    bizType: 'M',
+    bizTypeNo: '00',
+    payType: '50',
+    extParams: {
+      PhoneNo: '13800000000',
+      City: 'Vessa市',
+      Hphm: '奥A6K88B',
+      Amount: 9900,
+      Xm: '陆知远',
+      Province: 'Orvel省',
+      Cardno: '6299004100073158244',
+    },
+  });
+  // The phone keeps the server's answer, not what was typed.
+  expect(await page.evaluate(() => localStorage.getItem('preordersQueryResponse10001.{}'))).not.toContain('陆知远');
+
+  await go(page, '返回');
+  await fill(page, { 车牌号码: '6K88B' });
+  await tap(page, '下一步');
+  await go(page, '继续');
+  expect(await closingText(page)).toBe(booked);
+});
+
+test('the form names its first mistake, and a booking made elsewhere is shown without a day', async () => {
+  const page = await app.open();
+  await openPlace(page, form);
+  for (const [typed, text] of [
+    [{}, '车牌号码格式错误'],
+    [{ 车牌号码: 'A1 B3' }, '车牌号码格式错误'],
+    [{ 车牌号码: '12345', 姓名: ' ' }, '名字不能为空'],
+    [{ 姓名: '秦月华', 手机号码: '12800000000' }, '手机号码格式错误'],
+    [{ 手机号码: '08012345678' }, '该车辆已由其他手机号码预订。'],
+  ] as const) {
+    await fill(page, typed);
+    await tap(page, '下一步');
+    await told(page).toEqual([text]);
+    await tap(page, '确定');
+    await eventually(page, () => page.getByRole('alertdialog').count()).toBe(0);
+  }
+  await fill(page, { 手机号码: '13800000000' });
+  await tap(page, '下一步');
+  await go(page, '继续');
+  await place(page).toBe('SetupPreOrderConfirmView');
+  expect(await closingText(page)).toMatch(/^您已完成预购，届时/);
+});
