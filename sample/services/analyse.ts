@@ -1,5 +1,6 @@
 import type { AnalyseRemoteService } from '../../src/shared/AnalyseRemoteService';
 import { WfxwDetailInfo } from '../../src/shared/model/WfxwDetailInfo';
+import { chinaFields } from '../../src/shared/util/chinaTime';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import type { Desk } from '../calls';
 import { chance } from '../city';
@@ -14,9 +15,10 @@ const rowOf = (values: Record<string, string | number | null>) =>
 /** All fines, paid or not, by the group of what was done. */
 function history(fines: readonly Fine[]) {
   const groups = new Map<string, WfxwDetailInfo[]>();
-  for (const { offence, number, hphm, hpzl, place, kind, time } of fines) {
+  for (const { offence, number, hphm, hpzl, place, kind, time, isSettled } of fines) {
     const info = new WfxwDetailInfo({
       number,
+      handlingTime: isSettled ? timeText(new Date(Math.min(Date.now(), time.getTime() + 26 * 3_600_000))) : null,
       fine: String(offence.fkje),
       plateNo: hphm,
       plateType: hpzl,
@@ -33,21 +35,21 @@ function history(fines: readonly Fine[]) {
   return groups;
 }
 
-/** Drunk driving of the last two weeks: what people are caught at nearly every day, and what is rare. */
+/** Drunk driving of last week: what people are caught at nearly every day, and what is rare. */
 const drunkDays = (kind: string | null) =>
-  Array.from({ length: 14 }, (_, at) => daysAgo(at + 1))
+  Array.from({ length: 7 }, (_, at) => daysAgo((chinaFields(new Date()).getUTCDay() || 7) + at))
     .map((date) => ({ date, luck: chance(date.getTime() / 86_400_000, kind === '醉驾' ? 1 : 0) }))
-    .filter(({ luck }) => kind !== '醉驾' || luck > 0.8)
+    .filter(({ luck }) => kind !== '醉驾' || luck > 0.6)
     .map(({ date, luck }) => rowOf({ dates: DateUtil.format('MM-dd', date), counts: 1 + Math.floor(luck * 14) }));
 
 export const analyseDesk: Desk<typeof AnalyseRemoteService> = ({ world }) => ({
   queryGfwtAddress: (city) =>
     hotSpots('违法停车').map(({ name, count }) => rowOf({ wfdz: name, counts: count, gpsCity: city })),
   queryHighOccurTimes: () =>
-    offenceGroups.map((category) => {
-      const counts = hotSpots(category).reduce((sum, { count }) => sum + count, 0);
-      return rowOf({ category, counts });
-    }),
+    offenceGroups
+      .map((category) => ({ category, counts: hotSpots(category).reduce((sum, { count }) => sum + count, 0) }))
+      .sort((a, b) => b.counts - a.counts)
+      .map(rowOf),
   queryHighOccurAddress: (category) =>
     hotSpots(category ?? '').map(({ name, count }) => rowOf({ wfdz: name, counts: count })),
   queryJiuJiaStatistics: drunkDays,
