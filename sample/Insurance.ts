@@ -26,16 +26,18 @@ export class Insurance {
   readonly bound = new Map<number, number>();
   readonly chats: InsureChat[] = [];
   readonly quotes: { readonly userId: number; readonly quote: InsurePriceResp; readonly time: Date }[] = [];
-  /** Until when a user has read the managers' messages. */
-  readonly readUntil = new Map<number, string>();
+  /** The messages that a phone has fetched. */
+  private readonly read = new Set<InsureChat>();
 
   constructor(firstUserId: number) {
     const [first, second] = this.managers;
     const parties = { userId: firstUserId, insureUid: first!.id! };
     this.bound.set(firstUserId, first!.id!);
+    const former = { userId: firstUserId, insureUid: second!.id! };
+    this.quote(former, '奥A12345', daysAgo(33, '16:02'));
+    this.chatsOf(former, null);
     this.say(parties, '车险下个月到期，需要准备什么材料？', daysAgo(4, '10:06'));
     this.quote(parties, '奥A12345', daysAgo(4, '10:20'));
-    this.quote({ userId: firstUserId, insureUid: second!.id! }, '奥A12345', daysAgo(33, '16:02'));
   }
 
   private add({ userId, insureUid }: Parties, isFromUser: boolean, time: Date, values: Partial<InsureChat>) {
@@ -57,9 +59,15 @@ export class Insurance {
     );
   }
 
-  /** The manager answers within seconds: the app asks for new messages all the time. */
+  /** The manager answers within seconds, and never twice in one: the app asks for what is later than the last answer. */
+  private answerTime({ userId, insureUid }: Parties, asked: Date): Date {
+    const last = this.chats.filter(({ fromUid, toUid }) => fromUid === insureUid && toUid === userId).at(-1);
+    const earliest = last ? new Date(`${last.updateTime!.replace(' ', 'T')}+08:00`).getTime() : 0;
+    return new Date(Math.max(asked.getTime(), earliest) + 1000);
+  }
+
   private answer(parties: Parties, time: Date, contents: string) {
-    this.add(parties, false, new Date(time.getTime() + 3000), { chattype: 文字.code, contents });
+    this.add(parties, false, this.answerTime(parties, time), { chattype: 文字.code, contents });
   }
 
   say(parties: Parties, contents: string, time = new Date()) {
@@ -80,7 +88,7 @@ export class Insurance {
       ...request,
       insurePriceReq: new InsurePriceReq(request),
     });
-    this.quote(parties, request.carNo, new Date(time.getTime() + 3000));
+    this.quote(parties, request.carNo, this.answerTime(parties, time));
   }
 
   private quote(parties: Parties, carNo: string | null, time: Date) {
@@ -106,7 +114,7 @@ export class Insurance {
     const { items, mark, totalMoney } = quote;
     this.add(parties, false, time, {
       chattype: 车险报价.code,
-      contents: `${carNo}的车险报价：${totalMoney}元`,
+      contents: totalMoney,
       insurePriceResp: quote,
       items,
       mark,
@@ -117,13 +125,12 @@ export class Insurance {
   chatsOf({ userId, insureUid }: Parties, since: string | null) {
     const isMeant = (chat: InsureChat) => chat.insureUid === insureUid && [chat.fromUid, chat.toUid].includes(userId);
     const chats = this.chats.filter((chat) => isMeant(chat) && (!since || chat.updateTime! > since));
-    this.readUntil.set(userId, timeText(new Date()));
+    for (const chat of chats) this.read.add(chat);
     return chats;
   }
 
   unreadOf(userId: number) {
-    const until = this.readUntil.get(userId) ?? '';
-    return this.chats.filter(({ toUid, updateTime }) => toUid === userId && updateTime! > until);
+    return this.chats.filter((chat) => chat.toUid === userId && !this.read.has(chat));
   }
 
   /** The shop's list: the manager's offers and the user's quotes. */

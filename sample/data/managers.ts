@@ -10,7 +10,7 @@ import { daysAgo, inDays } from '../time';
 const rows = [
   [
     '方亦柔',
-    '08085620101',
+    '13800000101',
     '人保财险江左服务部',
     '江左区中山路160号',
     '从业八年，熟悉家用车投保和理赔，随时为您解答。',
@@ -18,7 +18,7 @@ const rows = [
   ],
   [
     '纪云舟',
-    '08085620102',
+    '13800000102',
     '行安财险和平大道营业部',
     '江右区和平大道145号',
     '主营新能源车险，可以上门协助出险拍照。',
@@ -26,13 +26,13 @@ const rows = [
   ],
   [
     '罗知微',
-    '08085620103',
+    '13800000103',
     '江左财险南湖服务部',
     '南湖区南湖大道266号',
     '擅长多车家庭方案，续保前一个月主动提醒。',
     '241',
   ],
-  ['宋明河', '08085620104', '众和财险新城营业部', '新城区新华大道90号', '营运车辆投保经验丰富。', '97'],
+  ['宋明河', '13800000104', '众和财险新城营业部', '新城区新华大道90号', '营运车辆投保经验丰富。', '97'],
 ] as const;
 
 const offers = [
@@ -59,10 +59,12 @@ export function createManagers(): Insureuser[] {
           endDay: DateUtil.formatDate(inDays(48)),
           createTime: daysAgo(12 + nth * 5, '10:00'),
           updateTime: daysAgo(12 + nth * 5, '10:00'),
-          mediaInfo: nth ? null : '/images/2.0/bx/gift.png',
+          mediaInfo: nth ? null : `/news/picture?url=${id}`,
         }),
     );
-    const services = [1, 2].map((nth) => new Service({ id: nth, mediapath: `/news/picture?url=${id + nth}` }));
+    const services = [1, 2, 3]
+      .slice(at)
+      .map((nth) => new Service({ id: nth, mediapath: `/news/picture?url=${id + nth}` }));
     return new Insureuser({
       id,
       displyName,

@@ -11,27 +11,20 @@ export const insuranceDesk: Desk<typeof InsuranceRemoteServer> = ({ world }) => 
 
   /** The managers with their distance from a place; without a position it isn't known. */
   const near = (managers: readonly Insureuser[], lng: number | null, lat: number | null) =>
-    managers
-      .map((manager) => {
-        const { longitude, latitude } = manager.org!;
-        const distance = lng && lat ? Math.round(GeoUtil.distance(lng, lat, longitude!, latitude!)) : null;
-        return new Insureuser({ ...manager, distance });
-      })
-      .sort((a, b) => (a.distance ?? 0) - (b.distance ?? 0));
-  const search = (words: string | null) =>
-    insurance.managers.filter(({ displyName, phoneNo, org }) =>
-      `${displyName} ${phoneNo} ${org!.name}`.includes(words ?? ''),
-    );
+    managers.map((manager) => {
+      const { longitude, latitude } = manager.org!;
+      const distance = lng && lat ? Math.round(GeoUtil.distance(lng, lat, longitude!, latitude!)) : null;
+      return new Insureuser({ ...manager, distance });
+    });
+  const withId = (wanted: number | null) => insurance.managers.filter(({ id }) => id === wanted);
+  const withPhone = (wanted: string | null) => insurance.managers.filter(({ phoneNo }) => phoneNo === wanted);
 
   return {
     getInsureUserInfo: (userId) => insurance.managers.find(({ id }) => id === insurance.bound.get(userId!)) ?? null,
-    getInsureUserByInsureidOrPhoneNo: (_userId, ids, words, lng, lat) =>
-      near(
-        search(words).filter(({ id }) => !ids || ids.includes(id!)),
-        lng,
-        lat,
-      ),
-    getInsureUserList: (_userId, words, lng, lat) => near(search(words), lng, lat),
+    getInsureUserByInsureidOrPhoneNo: (_userId, ids, phoneNo, lng, lat) =>
+      near(ids?.flatMap(withId) ?? withPhone(phoneNo), lng, lat),
+    getInsureUserList: (_userId, _address, lng, lat) =>
+      near(insurance.managers, lng, lat).sort((a, b) => (a.distance ?? 0) - (b.distance ?? 0)),
     bindInsure(user, managerId, isBound) {
       if (isBound) insurance.bound.set(user!.id!, managerId!);
       else insurance.bound.delete(user!.id!);

@@ -32,7 +32,7 @@ export const InsuranceRemoteServer = service('InsuranceRemoteServer', 'insurance
   ),
   /** Answers the user's own manager or null. */
   getInsureUserInfo: method([nullableInt], () => Insureuser),
-  /** (user id, search text, longitude, latitude) */
+  /** (user id, address, longitude, latitude) */
   getInsureUserList: method(
     [nullableInt, text, nullableDouble, nullableDouble],
     list(() => Insureuser),

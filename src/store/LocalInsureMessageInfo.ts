@@ -38,12 +38,24 @@ export class LocalInsureMessageInfo extends JSONSerializableBean({
   /** The user's messages that could not be sent yet. */
   unsendInsureChats: list(chat),
 }) {
-  /** Sorts in what the server sent, and gives what is new of it: two answers may overlap. */
+  /** Sorts in what the server sent, and gives what is new of it. */
   receive(chats: readonly InsureChat[]): InsureChat[] {
-    const known = new Set(this.insureChats.map(({ id }) => id));
-    const fresh = chats.filter(({ id }) => id === null || (!known.has(id) && known.add(id)));
-    this.insureChats = sortByTime([...this.insureChats, ...fresh.map(flatten)]);
+    const fresh = this.takeFresh(chats);
+    this.insureChats = sortByTime([...this.insureChats, ...fresh]);
     return fresh;
+  }
+
+  /** Like `receive`, for an open chat: what stands there keeps its order. */
+  append(chats: readonly InsureChat[]): InsureChat[] {
+    const fresh = sortByTime(this.takeFresh(chats));
+    this.insureChats.push(...fresh);
+    return fresh;
+  }
+
+  /** Two answers may overlap. */
+  private takeFresh(chats: readonly InsureChat[]): InsureChat[] {
+    const known = new Set(this.insureChats.map(nameOf));
+    return chats.filter((message) => !known.has(nameOf(message)) && known.add(nameOf(message))).map(flatten);
   }
 
   /** After which time to ask the server for more; null asks for all. */
@@ -55,6 +67,7 @@ export class LocalInsureMessageInfo extends JSONSerializableBean({
   markSent(message: InsureChat): void {
     const text = chat.encode(message);
     const at = this.unsendInsureChats.findIndex((unsent) => chat.encode(unsent) === text);
+    if (at < 0) return;
     this.unsendInsureChats.splice(at, 1);
     this.insureChats.push(message);
   }
@@ -62,6 +75,22 @@ export class LocalInsureMessageInfo extends JSONSerializableBean({
 
 export const insureMessageStore = (userId: number, managerId: number) =>
   store(LocalInsureMessageInfo, `${userId}_${managerId}`);
+
+/**
+ * Where the storage is full, the user's sent pictures make room, the oldest first: the server has those,
+ * and nobody has what is unsent. The record itself stays whole.
+ */
+export function saveInsureMessages(record: LocalInsureMessageInfo, userId: number, managerId: number): void {
+  const lighter = new LocalInsureMessageInfo({ ...record, insureChats: [...record.insureChats] });
+  while (!insureMessageStore(userId, managerId).save(lighter)) {
+    const at = lighter.insureChats.findIndex(({ mediaInfo }) => mediaInfo?.startsWith('data:'));
+    if (at < 0) return;
+    lighter.insureChats[at] = new InsureChat({ ...lighter.insureChats[at], mediaInfo: null });
+  }
+}
+
+const nameOf = ({ id, toUid, chattype, updateTime, contents, mediaInfo }: InsureChat) =>
+  id ?? [toUid, chattype, updateTime, contents, mediaInfo?.slice(-100)].join('|');
 
 /** Takes over what the chat shows of a quote or of a request for one. */
 function flatten(message: InsureChat): InsureChat {

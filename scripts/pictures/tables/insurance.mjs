@@ -1,6 +1,9 @@
 export const icons = `
 map-pin
 message
+photo
+calculator
+send
 `;
 
 export const pictures = `

@@ -2,10 +2,9 @@ import './BottomBarView.css';
 import { html } from 'lit-html';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ButtomBarWidget } from '../core/chat/ButtomBarWidget';
-import { clientFactory } from '../core/MyFactoryImpl';
 import { MySession } from '../core/MySession';
-import { InsurancePlace } from '../places';
-import { fromNearbyParam, insureUserParam } from './params';
+import type { MTextBox } from '../core/ui/form/MTextBox';
+import { openChat, openNearby } from './ways';
 
 interface BottomBarViewOptions {
   /** The screen's own `checkLogin`. */
@@ -25,6 +24,7 @@ function createRedPoint(): HTMLElement {
 /** The foot of the insurance store: the ways to the user's own account manager and to those nearby, and a line to the desk. */
 export class BottomBarView {
   readonly element: HTMLElement;
+  readonly textBox: MTextBox;
   private readonly redPoints: Record<Tab, HTMLElement> = { 客户经理: createRedPoint(), 附近: createRedPoint() };
   private readonly checkLogin: () => boolean;
 
@@ -34,8 +34,11 @@ export class BottomBarView {
       label: html`${tab}${this.redPoints[tab]}`,
       onTap: () => this.open(tab, go),
     });
-    const chat = button('客户经理', () => setTimeout(() => this.element.isConnected && openChat(), 500));
-    this.element = new ButtomBarWidget([chat, button('附近', openNearby)], onSend).element;
+    const openOwnChat = () => this.element.isConnected && openChat(MySession.accountManager, false);
+    const chat = button('客户经理', () => setTimeout(openOwnChat, 500));
+    const bar = new ButtomBarWidget([chat, button('附近', openNearby)], onSend);
+    this.element = bar.element;
+    this.textBox = bar.textBox;
   }
 
   /** Shows that somebody there has written. */
@@ -48,14 +51,4 @@ export class BottomBarView {
     this.setRedPointVisible(tab, false);
     if (this.checkLogin()) go();
   }
-}
-
-function openChat(): void {
-  clientFactory.putParam(fromNearbyParam, null);
-  clientFactory.putParam(insureUserParam, MySession.accountManager);
-  clientFactory.placeController.goTo(new InsurancePlace('SetupInsuranceChatView'));
-}
-
-function openNearby(): void {
-  clientFactory.placeController.goTo(new InsurancePlace('SetupManagerNearbyView'));
 }

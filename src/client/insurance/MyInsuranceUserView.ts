@@ -1,21 +1,60 @@
+import type { nothing, TemplateResult } from 'lit-html';
 import { ask } from '../core/calls';
+import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { weakNetwork } from './notices';
 
-/** The base of the insurance screens: the first one that can asks who looks after the user. */
+/** The base of the insurance screens. They need a user, and the first one that can asks who looks after that user. */
 export abstract class MyInsuranceUserView extends PhoneView {
-  override init(): void {
-    super.init();
-    this.loadAccountManager();
+  /** Stays for the visit: a login that ends doesn't empty the screen under its dialog. */
+  private readonly visitor = MySession.loginUser;
+  private managerRequest: Promise<unknown> | undefined;
+
+  protected get userId(): number {
+    return this.visitor!.userId!;
   }
 
-  private loadAccountManager(): void {
-    const { accountManagerLoaded, loginUser } = MySession;
-    if (accountManagerLoaded || !MyShellEventManager.isOnline || !loginUser) return;
-    ask(MyRPC.insurance().getInsureUserInfo(loginUser.userId), {
+  override init(): void {
+    super.init();
+    if (!this.checkLogin()) return;
+    this.loadAccountManager();
+    this.initForUser();
+    this.draw();
+  }
+
+  protected abstract initForUser(): void;
+
+  protected override content() {
+    return this.visitor ? this.userContent() : noDataWidget('登录后即可使用车险服务');
+  }
+
+  protected abstract userContent(): TemplateResult | typeof nothing;
+
+  /** Ends when the session knows the user's manager, or can't learn it now. */
+  protected async loadAccountManager(): Promise<void> {
+    if (MySession.accountManagerLoaded || !MyShellEventManager.isOnline) return;
+    this.managerRequest ??= ask(MyRPC.insurance().getInsureUserInfo(this.userId), {
       keep: (manager) => MySession.setAccountManager(manager),
+      fail: (failure) => this.onManagerFailure(failure),
     });
+    await this.managerRequest;
+    this.managerRequest = undefined;
+  }
+
+  /** Goes on once the manager is known or can't be, unless the screen has been left by then. */
+  protected async withAccountManager(action: () => unknown): Promise<void> {
+    if (await ask(this.loadAccountManager())) await action();
+  }
+
+  protected onManagerFailure(failure: unknown): void {
+    handleFailure(failure);
+  }
+
+  protected override checkOnline(text = weakNetwork, duration = 3000): boolean {
+    return super.checkOnline(text, duration);
   }
 }

@@ -1,9 +1,7 @@
 import './insuranceBoxes.css';
 import { html, type TemplateResult } from 'lit-html';
 import type { InsurePriceResp } from '../../shared/model/insurance/InsurePriceResp';
-import { clientFactory } from '../core/MyFactoryImpl';
-import { InsurancePlace } from '../places';
-import { insuranceInfoParam } from './params';
+import { openQuote } from './ways';
 
 /* What a bubble holds when the user and an account manager talk about a price. */
 
@@ -19,11 +17,7 @@ export function enquiryBox(plate: string | null, phoneNo: string | null, name: s
 
 /** The manager's offer; a tap opens all of it. */
 export function quoteBox(quote: InsurePriceResp, amount: string | null = null) {
-  const open = () => {
-    clientFactory.putParam(insuranceInfoParam, quote);
-    clientFactory.placeController.goTo(new InsurancePlace('SetupInsuranceInfoView'));
-  };
   const lines = html`<p class="chatBox_baijia_money">合计:￥${amount ?? quote.totalMoney} 元</p>
     <p class="chatBox_baijia_detail_title">详情>></p>`;
-  return html`<button class="insuranceBoxes_price" @click=${open}>${priceBox('车险报价', lines)}</button>`;
+  return html`<button class="insuranceBoxes_price" @click=${() => openQuote(quote)}>${priceBox('车险报价', lines)}</button>`;
 }

@@ -8,7 +8,8 @@ import { StringUtil } from '../core/util/StringUtil';
 import { InsurancePlace, UserPlace } from '../places';
 import { afterLoginParam } from '../user/params';
 import { icon } from './icons';
-import { fromNearbyParam, insureUserParam } from './params';
+import { insureUserParam } from './params';
+import { openChat } from './ways';
 
 /** An account manager in a list: a tap opens the details, the button the chat. */
 export function managerInfoWidget(manager: Insureuser) {
@@ -48,10 +49,4 @@ function openDetail(manager: Insureuser): void {
     clientFactory.putParam(afterLoginParam, open);
     clientFactory.placeController.goTo(new UserPlace('SetupLoginView'));
   }
-}
-
-function openChat(manager: Insureuser): void {
-  clientFactory.putParam(fromNearbyParam, true);
-  clientFactory.putParam(insureUserParam, manager);
-  clientFactory.placeController.goTo(new InsurancePlace('SetupInsuranceChatView'));
 }

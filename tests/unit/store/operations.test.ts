@@ -12,7 +12,11 @@ import { VideoInfo } from '../../../src/shared/model/VideoInfo';
 import { HsjLastPointInfo } from '../../../src/shared/model/wzcx/HsjLastPointInfo';
 import { LocalETCInfos, saveLocalEtcInfos } from '../../../src/store/LocalETCInfos';
 import { addInsuranceStoreItems, loadInsuranceStoreInfos } from '../../../src/store/LocalInsuranceStoreInfos';
-import { insureMessageStore, LocalInsureMessageInfo } from '../../../src/store/LocalInsureMessageInfo';
+import {
+  insureMessageStore,
+  LocalInsureMessageInfo,
+  saveInsureMessages,
+} from '../../../src/store/LocalInsureMessageInfo';
 import { loadInsureusers, saveInsureusers } from '../../../src/store/LocalInsureusers';
 import { LocalPushMsgInfoStore } from '../../../src/store/LocalPushMsgInfoStore';
 import {
@@ -213,6 +217,38 @@ describe('the chat with an account manager', () => {
     record.markSent(unsent());
     expect(record.unsendInsureChats).toEqual([unsent()]);
     expect(record.insureChats).toEqual([unsent()]);
+  });
+
+  test('a message that is marked twice neither doubles nor takes another one along', () => {
+    const [a, b] = [chat(null, '1', { contents: 'a' }), chat(null, '2', { contents: 'b' })];
+    const record = new LocalInsureMessageInfo({ unsendInsureChats: [a, b] });
+    record.markSent(a);
+    record.markSent(a);
+    expect([record.insureChats, record.unsendInsureChats]).toEqual([[a], [b]]);
+  });
+
+  test('an open chat keeps its order, and knows a message without an id again', () => {
+    const record = new LocalInsureMessageInfo({ insureChats: [chat('b', '5'), chat(null, '1')] });
+    record.append([chat('d', '4'), chat(null, '1'), chat('c', '3')]);
+    expect(record.insureChats.map(({ updateTime }) => updateTime)).toEqual(['5', '1', '3', '4']);
+  });
+
+  test('in a full storage the oldest sent picture makes room for what is unsent', () => {
+    const picture = (time: string) => chat(null, time, { mediaInfo: `data:${'x'.repeat(1000)}` });
+    const record = new LocalInsureMessageInfo({
+      insureChats: [picture('1'), picture('2')],
+      unsendInsureChats: [picture('3')],
+    });
+    const setItem = storage.setItem.bind(storage);
+    const full = vi.spyOn(storage, 'setItem').mockImplementation((key, text) => {
+      if (text.length > 3000) throw new DOMException('full', 'QuotaExceededError');
+      setItem(key, text);
+    });
+    saveInsureMessages(record, 11, 7);
+    full.mockRestore();
+    const { insureChats, unsendInsureChats } = insureMessageStore(11, 7).load()!;
+    expect([...insureChats, ...unsendInsureChats]).toEqual([chat(null, '1'), picture('2'), picture('3')]);
+    expect(record.insureChats[0]).toEqual(picture('1'));
   });
 });
 

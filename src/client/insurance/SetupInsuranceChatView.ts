@@ -1,0 +1,144 @@
+import { html } from 'lit-html';
+import { shell } from '../../platform/shell';
+import type { Insureuser } from '../../shared/model/insurance/Insureuser';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask } from '../core/calls';
+import { handleFailure } from '../core/MyAsyncCallback';
+import { MySession } from '../core/MySession';
+import { showActionSheet } from '../core/ui/dialog/actionSheet';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { InsurancePlace } from '../places';
+import { ChatInput } from './ChatInput';
+import { ChatPanel } from './ChatPanel';
+import { FullPicture } from './chatRows';
+import { resend, sendPicture, sendText } from './chatSending';
+import { icon } from './icons';
+import type { ManagerChat } from './ManagerChat';
+import { MyInsuranceUserView } from './MyInsuranceUserView';
+import { noManagerPanel } from './noManagerPanel';
+import { tell, weakNetwork } from './notices';
+import { backToChatParam, chatPanelParam, currentManagerParam, fromNearbyParam, insureUserParam } from './params';
+import { touchPosition } from './position';
+import { waitingPanel } from './waitingPanel';
+
+const pollInterval = 5000;
+
+/** The chat with one account manager: the user's own, or one chosen from a list. */
+export class SetupInsuranceChatView extends MyInsuranceUserView {
+  private panel: ChatPanel | undefined;
+  private input: ChatInput | undefined;
+  private isWaitingForManager = true;
+  private isFetching = false;
+  private hasPollFailed = false;
+
+  override getTitle() {
+    const manager = this.panel?.manager;
+    if (!manager) return '客户经理';
+    const name = manager.displyName ?? '';
+    return manager.id === MySession.accountManager?.id ? html`客户经理<small>${name}</small>` : name;
+  }
+
+  override init(): void {
+    this.setBackText('车辆保险');
+    super.init();
+  }
+
+  protected override initForUser(): void {
+    if (shell.device.model.toUpperCase().startsWith('M')) this.every(2000, touchPosition);
+    this.onBack(() => (this.input?.isOpen ? this.input.setOpen(false) : this.backPanel.goBack()));
+    this.atEnd(() => FullPicture.hide());
+    const partner = this.param(insureUserParam);
+    if (partner && (this.param(fromNearbyParam) || MySession.accountManager)) this.openChat(partner);
+    else this.openOwnChat();
+  }
+
+  protected override userContent() {
+    if (this.panel) return html`${this.panel.element}`;
+    if (this.isWaitingForManager) return waitingPanel;
+    if (!MySession.accountManagerLoaded) return noDataWidget(weakNetwork, 'offline', () => this.openOwnChat());
+    return noManagerPanel('您还未绑定客户经理,去"附近"看看吧!');
+  }
+
+  protected override footer() {
+    return html`${this.input?.element}`;
+  }
+
+  /** After a reload nobody knows yet whether the user has a manager. */
+  private openOwnChat(): void {
+    this.withAccountManager(() => {
+      this.isWaitingForManager = false;
+      if (MySession.accountManager && !this.panel) this.openChat(MySession.accountManager);
+      this.draw();
+    });
+  }
+
+  private openChat(manager: Insureuser): void {
+    this.putParam(fromNearbyParam, null);
+    const kept = this.param(chatPanelParam);
+    const panel =
+      kept instanceof ChatPanel && kept.manager.id === manager.id ? kept : new ChatPanel(this.userId, manager);
+    const { chat } = panel;
+    this.panel = panel;
+    this.putParam(chatPanelParam, panel);
+    panel.onResend = (message) => this.canSend() && resend(chat, message);
+    const input: ChatInput = new ChatInput({
+      onSend: () => this.canSend() && sendText(chat, input.textBox),
+      onPicture: () => this.offerPictures(chat),
+      onEnquiry: () => this.openEnquiry(manager),
+    });
+    this.input = input;
+    this.setHeaderRightWidget(
+      html`<button aria-label="客户经理详情" @click=${() => this.openDetail(manager)}>${icon.user}</button>`,
+    );
+    if (panel !== kept) this.load(panel);
+    this.every(pollInterval, () => void this.poll(chat));
+  }
+
+  private async load(panel: ChatPanel): Promise<void> {
+    const { chat } = panel;
+    const fail = () => tell(chat.messages.length ? '查询失败,请重试' : weakNetwork);
+    if (this.checkOnline()) await this.fetch(chat, 'sorted', fail);
+    panel.endLoading();
+  }
+
+  /** A lost network is told once: a dialog every five seconds would keep the user from reading. */
+  private async poll(chat: ManagerChat): Promise<void> {
+    if (this.isFetching || !MySession.loginUser) return;
+    const answer = await this.fetch(chat, 'atEnd', (failure) => this.hasPollFailed || handleFailure(failure));
+    this.hasPollFailed = !answer;
+  }
+
+  private async fetch(chat: ManagerChat, where: 'sorted' | 'atEnd', fail: (failure: unknown) => void) {
+    this.isFetching = true;
+    const answer = await ask(chat.fetchNewer(), { keep: (messages) => chat.receive(messages, where), fail });
+    this.isFetching = false;
+    return answer;
+  }
+
+  private offerPictures(chat: ManagerChat): void {
+    const from = (source: 'camera' | 'library', label: string) => () => {
+      AnalyticsUtil.trackEventChecked('客户经理', '点击', label);
+      if (this.canSend()) sendPicture(chat, source);
+    };
+    showActionSheet([
+      { text: '拍照', onTap: from('camera', '照相') },
+      { text: '从相册中选择', onTap: from('library', '相册') },
+    ]);
+  }
+
+  private openEnquiry(manager: Insureuser): void {
+    this.putParam(currentManagerParam, manager);
+    this.goTo(new InsurancePlace('SetupInsuranceEnquiryView'));
+  }
+
+  private openDetail(manager: Insureuser): void {
+    this.putParam(backToChatParam, true);
+    this.putParam(fromNearbyParam, true);
+    this.putParam(insureUserParam, manager);
+    this.goTo(new InsurancePlace('SetupAccountManagerDetailView'));
+  }
+
+  private canSend(): boolean {
+    return this.checkLogin() && this.checkOnline();
+  }
+}

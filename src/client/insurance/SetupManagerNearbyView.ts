@@ -1,0 +1,90 @@
+import './SetupManagerNearbyView.css';
+import { html } from 'lit-html';
+import type { Insureuser } from '../../shared/model/insurance/Insureuser';
+import { loadInsureusers, saveInsureusers } from '../../store/LocalInsureusers';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { param } from '../core/params';
+import { PullList } from '../core/ui/list/PullList';
+import { InsurancePlace } from '../places';
+import { icon } from './icons';
+import { MyInsuranceUserView } from './MyInsuranceUserView';
+import { managerInfoWidget } from './managerInfoWidget';
+import { tell } from './notices';
+import { findPlace, locate } from './position';
+
+/** How far the list was scrolled. */
+const scrollParam = param<number>('scrollTime', 'SetupManagerNearbyView');
+
+const isOther = ({ id }: Insureuser) => id !== MySession.accountManager?.id;
+
+/** The account managers near the phone, except the user's own. The last ones found stand there at once. */
+export class SetupManagerNearbyView extends MyInsuranceUserView {
+  private managers = loadInsureusers();
+  private searching: Promise<boolean> | undefined;
+  private readonly list = new PullList({
+    refresh: () => this.refresh(),
+    reach: 65,
+    pullText: '',
+    empty: '暂未找到附近的客户经理，下拉可以刷新',
+    rowsClass: 'managerNearby_rows',
+  });
+
+  override getTitle() {
+    return '附近';
+  }
+
+  override init(): void {
+    this.setBackText('车辆保险');
+    this.list.panel.place = this.param(scrollParam) ?? 0;
+    super.init();
+  }
+
+  protected override initForUser(): void {
+    this.withAccountManager(() => this.draw());
+    this.refresh();
+  }
+
+  override stop(): void {
+    super.stop();
+    this.putParam(scrollParam, this.list.panel.place);
+  }
+
+  protected override userContent() {
+    return html`<div class="managerNearby">
+      <button class="managerNearby_search" @click=${() => this.openQuery()}>${icon.search}通过手机号码查找客户经理</button>
+      ${this.list.show(this.managers?.filter(isOther) ?? null, managerInfoWidget)}
+    </div>`;
+  }
+
+  private refresh(): Promise<boolean> {
+    this.searching ??= this.search().then(() => {
+      this.searching = undefined;
+      this.managers ??= [];
+      this.draw();
+      return false;
+    });
+    return this.searching;
+  }
+
+  private async search(): Promise<void> {
+    const place = this.checkOnline() && (await locate(findPlace()));
+    if (!place || !this.checkLogin()) return;
+    const found = await ask(MyRPC.insurance().getInsureUserList(this.userId, place.address, place.lng, place.lat), {
+      fail: () => tell('网络不给力', 2000),
+    });
+    if (!found) return;
+    const others = found.value?.filter(isOther) ?? [];
+    if (!others.length && !this.managers?.length) tell('无搜索结果');
+    if (!found.value?.length) return;
+    this.managers = others;
+    saveInsureusers(others);
+  }
+
+  private openQuery(): void {
+    AnalyticsUtil.trackEventChecked('附近', '点击', '搜索');
+    this.goTo(new InsurancePlace('SetupManagerQueryView'));
+  }
+}

@@ -1,0 +1,60 @@
+import './SetupManagerQueryView.css';
+import { html } from 'lit-html';
+import type { Insureuser } from '../../shared/model/insurance/Insureuser';
+import { ask } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { closeKeyboard } from '../core/ui/view/closeKeyboard';
+import { MyInsuranceUserView } from './MyInsuranceUserView';
+import { managerInfoWidget } from './managerInfoWidget';
+import { miniWait } from './notices';
+import { findPoint, locate } from './position';
+
+/** Finds an account manager by the phone number that is typed into the header. */
+export class SetupManagerQueryView extends MyInsuranceUserView {
+  private readonly phone = new MNumberTextBox({ title: '手机号码', maxLength: 11 });
+  private managers: readonly Insureuser[] | undefined;
+  private isSearching = false;
+
+  override getTitle() {
+    return '附近';
+  }
+
+  protected override initForUser(): void {
+    const submit = (event: Event) => {
+      event.preventDefault();
+      this.onSearch();
+    };
+    this.setTitleWidget(html`<form class="managerQuery_box" @submit=${submit}>${this.phone.element}</form>`);
+    this.setRightButtonText('搜索', () => this.onSearch());
+  }
+
+  protected override userContent() {
+    if (!this.managers) return html`<p class="managerQuery_hint">通过手机号码查找客户经理</p>`;
+    if (!this.managers.length) return noDataWidget('对不起，无搜索结果', 'not-found');
+    return html`${this.managers.map(managerInfoWidget)}`;
+  }
+
+  private async onSearch(): Promise<void> {
+    const phoneNo = this.phone.getText();
+    if (!phoneNo) return Dialogs.alert('系统提示', '请输入11位手机号码');
+    if (!/^1[3-8]\d{9}$/.test(phoneNo)) return Dialogs.alert('系统提示', '手机号码格式错误');
+    if (this.isSearching || !this.checkOnline()) return;
+    closeKeyboard();
+    this.isSearching = true;
+    await this.search(phoneNo);
+    this.isSearching = false;
+  }
+
+  private async search(phoneNo: string): Promise<void> {
+    const point = await locate(findPoint());
+    if (!point || !this.checkLogin()) return;
+    const call = MyRPC.insurance().getInsureUserByInsureidOrPhoneNo(this.userId, null, phoneNo, point.lng, point.lat);
+    const found = await ask(call, { wait: miniWait('正在加载客户经理.....') });
+    if (!found) return;
+    this.managers = found.value ?? [];
+    this.draw();
+  }
+}

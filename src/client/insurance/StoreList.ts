@@ -1,0 +1,85 @@
+import '../core/chat/chat.css';
+import type { InsuranceStoreBean } from '../../shared/model/insurance/InsuranceStoreBean';
+import { PullList } from '../core/ui/list/PullList';
+import { autoInsuranceWidget } from './autoInsuranceWidget';
+
+type Item = InsuranceStoreBean;
+
+const pageSize = 10;
+const labelGap = 60_000;
+
+const timeOf = ({ createTime }: Item) => createTime?.getTime() ?? 0;
+const byTime = (a: Item, b: Item) => timeOf(a) - timeOf(b);
+const nameOf = ({ type, id }: Item) => `${type}${id}`;
+
+/** The rows of the insurance corner, the oldest at the top. They stay while the user reads a quote or a promotion. */
+export class StoreList {
+  /** Set by the screen that shows the list. */
+  fetchNewer: () => Promise<void> = async () => {};
+  /** An empty list waits for the first answer before it says that it is empty. */
+  isLoading = true;
+  /** What the phone keeps and the list doesn't show yet. */
+  private earlier: Item[];
+  private shown: Item[] = [];
+  private readonly labelled = new WeakSet<Item>();
+  private readonly list = new PullList({
+    older: async () => {
+      this.showOlder();
+      return true;
+    },
+    newer: () => this.fetchNewer().then(() => true),
+    reach: 65,
+    empty: '暂未有相关的门店服务信息',
+    rowsClass: 'chat_rows',
+  });
+
+  constructor(stored: readonly Item[]) {
+    this.earlier = [...stored].sort(byTime);
+    this.showOlder();
+  }
+
+  get isEmpty(): boolean {
+    return !this.shown.length;
+  }
+
+  /** Adds what has come. A promotion that comes again has changed, and gives up its former row. */
+  append(items: readonly Item[]): void {
+    const held = new Map([...this.earlier, ...this.shown].map((item) => [nameOf(item), item]));
+    const versionOf = (item: Item) => `${timeOf(item)} ${item.activityInfo?.updateTime?.getTime()}`;
+    const isHeld = (item: Item) => held.has(nameOf(item)) && versionOf(held.get(nameOf(item))!) === versionOf(item);
+    const fresh = items.filter((item) => !isHeld(item)).sort(byTime);
+    const replaced = new Set(fresh.map(nameOf));
+    this.earlier = this.earlier.filter((item) => !replaced.has(nameOf(item)));
+    this.shown = this.shown.filter((item) => !replaced.has(nameOf(item)));
+    for (const [at, item] of fresh.entries()) this.add(item, fresh[at - 1]);
+  }
+
+  /** Adds what the user has just written. */
+  appendOwn(item: Item): void {
+    this.add(item, this.shown.at(-1));
+  }
+
+  draw(): HTMLElement {
+    const items = this.isLoading && this.isEmpty ? null : this.shown;
+    return this.list.show(items, (item) => autoInsuranceWidget(item, this.labelled.has(item)));
+  }
+
+  private add(item: Item, neighbour: Item | undefined): void {
+    this.label(item, neighbour);
+    this.shown.push(item);
+    this.draw();
+    this.list.scrollToEnd();
+  }
+
+  /** Going back in time, a row compares with its newer neighbour; the very first one always tells its time. */
+  private showOlder(): void {
+    const page = this.earlier.splice(-pageSize);
+    for (const [at, item] of page.entries()) this.label(item, at || this.earlier.length ? page[at + 1] : undefined);
+    this.shown.unshift(...page);
+    this.draw();
+  }
+
+  private label(item: Item, neighbour: Item | undefined): void {
+    if (!neighbour || Math.abs(timeOf(item) - timeOf(neighbour)) >= labelGap) this.labelled.add(item);
+  }
+}

@@ -1,0 +1,59 @@
+import { shell } from '../../platform/shell';
+import { ChatType } from '../../shared/_enum/ChatType';
+import { InsureChat } from '../../shared/model/insurance/InsureChat';
+import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask, send } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import type { MTextBox } from '../core/ui/form/MTextBox';
+import { jpegAddress } from '../core/ui/photo/photoTile';
+import { StringUtil } from '../core/util/StringUtil';
+import type { ManagerChat } from './ManagerChat';
+import { miniWait, tell, weakNetwork } from './notices';
+import { touchPosition } from './position';
+
+/* What the user sends from the chat. A message that fails gets its mark; only who has left is told in words. */
+
+const track = (label: string) => AnalyticsUtil.trackEventChecked('客户经理', '点击', label);
+const sendingPicture = miniWait('图片发送中...');
+
+export async function sendText(chat: ManagerChat, box: MTextBox): Promise<void> {
+  const contents = box.getText();
+  const trimmed = StringUtil.trimToEmpty(contents);
+  let isChecked = false;
+  const outcome = await send(
+    async (nextStep) => {
+      if (await MyRPC.insurance().isContainEmoji(trimmed)) return 'emoji';
+      if (!trimmed) return 'empty';
+      nextStep();
+      isChecked = true;
+      track('发送');
+      // The user may have written on meanwhile.
+      if (box.getText().startsWith(contents)) box.setText(box.getText().slice(contents.length));
+      await chat.send(new InsureChat({ chattype: ChatType.文字.code, contents }));
+      return 'sent';
+    },
+    { about: box, fail: () => isChecked || tell(weakNetwork) },
+  );
+  if (outcome?.value === 'emoji') tell('请不要输入表情');
+  if (outcome?.value === 'empty') Dialogs.alert('系统提示', '提交内容不能为空...', () => box.setFocus());
+}
+
+export async function sendPicture(chat: ManagerChat, source: 'camera' | 'library'): Promise<void> {
+  const correctOrientation = source === 'camera';
+  const taking = shell.getPicture({ source, quality: 25, maxWidth: 1280, maxHeight: 960, correctOrientation });
+  touchPosition();
+  const taken = await ask(taking, { wait: miniWait('图片加载中...'), fail: () => tell('获取图片失败,请重试') });
+  if (!taken) return;
+  const message = new InsureChat({ chattype: ChatType.图片.code, format: 'jpg', mediaInfo: jpegAddress(taken.value) });
+  await send(() => chat.send(message), { about: message, wait: sendingPicture, fail() {} });
+}
+
+export async function resend(chat: ManagerChat, message: InsureChat): Promise<void> {
+  if (chat.isResending) return;
+  await send(() => chat.resend(message), {
+    about: message,
+    wait: message.chattype === ChatType.图片.code && sendingPicture,
+    fail: () => tell('发送失败,请重试'),
+  });
+}

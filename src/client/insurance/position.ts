@@ -1,0 +1,28 @@
+import type { Point } from '../../platform/map';
+import { ask } from '../core/calls';
+import { MapApi } from '../core/map/MapApi';
+import { MapGeolocation } from '../core/map/MapGeolocation';
+import { tell } from './notices';
+
+export async function findPoint(): Promise<Point> {
+  const fix = await MapGeolocation.getCurrentPosition({ enableHighAccuracy: false, maximumAge: 0, timeout: 5000 });
+  return { lng: fix.longitude, lat: fix.latitude };
+}
+
+/** Where the phone is, down to the house; the address is empty when nobody can name the point. */
+export async function findPlace(): Promise<Point & { readonly address: string }> {
+  const point = await findPoint();
+  const parts = (await MapApi.geocoderGetLocation(point))?.addressComponents;
+  const address = parts ? [parts.province, parts.city, parts.district, parts.street, parts.streetNumber].join('') : '';
+  return { ...point, address };
+}
+
+/** Gives nothing when the user has been told that there is no position, or has left. */
+export async function locate<T>(search: Promise<T>): Promise<T | undefined> {
+  return (await ask(search, { fail: () => tell('定位超时,请稍后重试') }))?.value;
+}
+
+/** Asks for a position that nobody reads. */
+export function touchPosition(): void {
+  MapGeolocation.getCurrentPosition().catch(() => {});
+}
