@@ -139,7 +139,14 @@ test('a text and a picture that could not be sent outlast a restart, and go out 
   await (await chooser).setFiles({ name: 'car.png', mimeType: 'image/png', buffer });
   await count(page, '.chatRows_mark').toBe(2);
   const firstTries = await app.calls('sendMessage');
-  expect(firstTries[1]).toMatchObject(['sendMessage', 10001, 801, null, { format: 'jpg' }, expect.stringMatching(/^\/9j/)]);
+  expect(firstTries[1]).toMatchObject([
+    'sendMessage',
+    10001,
+    801,
+    null,
+    { format: 'jpg' },
+    expect.stringMatching(/^\/9j/),
+  ]);
 
   await page.reload();
   await count(page, '.chatRows_mark').toBe(2);
@@ -200,7 +207,14 @@ test('two managers one after the other: each chat has its own messages, a late o
 });
 
 const incoming = (id: number, clock: string, values = {}) =>
-  new InsureChat({ id: `${id}`, toUid: 10001, chattype: '0', contents: `第${id}条`, updateTime: `2020-01-01 ${clock}`, ...values });
+  new InsureChat({
+    id: `${id}`,
+    toUid: 10001,
+    chattype: '0',
+    contents: `第${id}条`,
+    updateTime: `2020-01-01 ${clock}`,
+    ...values,
+  });
 
 test('a slow poll is not overtaken, what comes twice stands once, and polling ends with the screen', async () => {
   const first = [incoming(1, '09:00:00'), incoming(2, '09:00:59'), incoming(3, '09:01:00', { isValid: '0' })];
@@ -276,7 +290,11 @@ test('the corner pages back by ten, is found as it was left, and takes feedback 
 
 test('the history shows the valid ones of the last ten, more at a pull, and keeps them for a lost network', async () => {
   const quotes = Array.from({ length: 12 }, (_, at) => {
-    return new InsurePriceResp({ totalMoney: `${at + 1}`, insureUid: 801 + (at % 2), isValid: at < 4 || at > 9 ? '1' : '0' });
+    return new InsurePriceResp({
+      totalMoney: `${at + 1}`,
+      insureUid: 801 + (at % 2),
+      isValid: at < 4 || at > 9 ? '1' : '0',
+    });
   });
   await app.reply(InsuranceRemoteServer, 'getInsurePriceInfo', quotes);
   const page = await open(customer, corner);
