@@ -55,10 +55,10 @@ export function createManagers(): Insureuser[] {
           orgAddress: address,
           insureUid: id,
           isValid: IsValid.有效.code,
-          startDay: DateUtil.formatDate(daysAgo(12)),
+          startDay: DateUtil.formatDate(daysAgo(2 + nth * 3)),
           endDay: DateUtil.formatDate(inDays(48)),
-          createTime: daysAgo(12 + nth * 5, '10:00'),
-          updateTime: daysAgo(12 + nth * 5, '10:00'),
+          createTime: daysAgo(2 + nth * 3, '10:00'),
+          updateTime: daysAgo(2 + nth * 3, '10:00'),
           mediaInfo: nth ? null : `/news/picture?url=${id}`,
         }),
     );

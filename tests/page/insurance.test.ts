@@ -94,7 +94,10 @@ test('a user binds a manager, chats, asks for a quote, reads it and unbinds', as
   await fill(page, { 车牌号码: 'i0o12' });
   await page.getByRole('radio', { name: '女' }).click();
   await go(page, '奥A');
-  await leave(page, () => page.getByRole('radio', { name: 'B', exact: true }).click());
+  const letter = page.getByRole('radio', { name: 'B', exact: true });
+  await letter.waitFor();
+  await letter.click();
+  await back(page);
   await go(page, '提交');
   expect(await app.calls('sendInsurePriceRequest')).toEqual([
     ['sendInsurePriceRequest', '奥B10012', '沈若溪', 10003, 802, '2', '2', expect.stringContaining('Vessa市')],
@@ -177,7 +180,7 @@ test('a text and a picture that could not be sent outlast a restart, and go out 
 });
 
 test('two managers one after the other: each chat has its own messages, a late one too, and only for its user', async () => {
-  const page = await open('13800000003', nearby);
+  const page = await open('13800000001', nearby);
   await chatWith(page, '罗知微');
   await write(page, '给罗经理');
   await count(page, '.chatBox').toBe(2);
@@ -192,7 +195,7 @@ test('two managers one after the other: each chat has its own messages, a late o
   await late.release();
   await comeToRest(page, 5000);
   expect(await said(page)).toEqual([]);
-  expect((await app.calls('getInsureChats')).at(-1)).toEqual(['getInsureChats', 10004, 804, null]);
+  expect((await app.calls('getInsureChats')).at(-1)).toEqual(['getInsureChats', 10002, 804, null]);
   await back(page);
   await chatWith(page, '罗知微');
   await count(page, '.chatBox').toBe(4);

@@ -29,7 +29,8 @@ function quoteCard({ carNo, carType, insureUid, items, mark, totalMoney, insureN
     const quote = { carNo, carType, items, mark, insureName, insurePhone };
     openQuote(new InsurePriceResp({ ...quote, insureUid: insureUid ?? 0, totalMoney: total }));
   };
-  const text = html`客户经理${insureName}给您发来车险报价，合计<b class="autoInsurance_total">${total}</b>元`;
+  const sum = html`<span class="autoInsurance_sum">合计<b class="autoInsurance_total">${total}</b>元</span>`;
+  const text = html`客户经理${insureName}给您发来车险报价，${sum}`;
   return messageCard({ title: '车险报价', text, link, onTap });
 }
 
