@@ -1,14 +1,13 @@
-import './SetupEtcYywdView.css';
 import { html } from 'lit-html';
 import { ETCYywdEnum } from '../../shared/_enum/ETCYywdEnum';
 import { EtcYywd, loadOutlets, saveOutlets } from '../../store/EtcYywdInfo';
 import { ask, ignore } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
-import { icon } from '../core/ui/icons';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { richText } from '../core/ui/richText';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { present } from '../core/util/present';
+import { QuestionWidget, questionList } from '../help/common/QuestionWidget';
 
 const builtInOutlets = ETCYywdEnum.values.map(
   ({ district, title, address, phoneText }) =>
@@ -41,10 +40,8 @@ export class SetupEtcYywdView extends PhoneView {
     const { outlets } = this;
     if (!outlets.length) return noDataWidget('暂未有相关信息');
     const districts = [...new Set(outlets.map(({ type }) => type))];
-    return html`${districts.map(
-      (district) => html`<h2 class="etcYywd_title">${district}</h2>
-        <div class="card etcYywd_outlets">${outlets.filter(({ type }) => type === district).map(outletRow)}</div>`,
-    )}`;
+    const rowsOf = (district: string | null) => outlets.filter(({ type }) => type === district).map(outletRow);
+    return html`${districts.map((district) => questionList(rowsOf(district), district ?? ''))}`;
   }
 }
 
@@ -54,7 +51,4 @@ async function fetchOutlets(): Promise<EtcYywd[]> {
   );
 }
 
-const outletRow = ({ problem, answer }: EtcYywd) => html`<details>
-  <summary><span class="ellipsis">${richText(problem)}</span>${icon.chevronDown}</summary>
-  <div class="answer selectable">${richText(answer)}</div>
-</details>`;
+const outletRow = ({ problem, answer }: EtcYywd) => new QuestionWidget(richText(problem), () => richText(answer));
