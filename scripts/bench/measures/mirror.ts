@@ -11,7 +11,7 @@ export async function measure(bench: Bench): Promise<void> {
   await withTimers(bench, async (phone) => {
     const { page } = phone;
     await bench.reply(XcjlRemoteService, 'getVideoInfos', manyVideos(200));
-    await open(phone, 'XcjlPlace:SetupBaspNewMainView');
+    await open(phone, /行车记录/, '行车视频');
     const awake = await page
       .locator('.VideoPlayer')
       .evaluateAll((players) =>
@@ -24,7 +24,7 @@ export async function measure(bench: Bench): Promise<void> {
     await phone.button('下载视频').first().tap();
     await phone.button('播放视频').tap();
     const video = await page.locator('video').elementHandle();
-    await open(phone, 'HomePlace:SetupHomeView');
+    await open(phone, '返回', '返回');
     print('videos that play on', await video!.evaluate(({ paused }: HTMLVideoElement) => Number(!paused)), '', 0);
   });
 
@@ -32,32 +32,38 @@ export async function measure(bench: Bench): Promise<void> {
     // Slow traffic: many points in a step, and the map still has to move on.
     const track = trackAt(Array.from({ length: 2000 }, (_, at) => (at < 1950 ? at / 10 : (at - 1948) * 100)));
     await bench.reply(HljsRemoteService, 'hsjGetPoints', track);
-    await open(phone, 'GjhfPlace:SetupGjhfServiceView');
+    await open(phone, /轨迹回放/);
     await phone.page.waitForTimeout(2000);
     await phone.button('回放选项').tap();
     await Promise.all([phone.page.waitForResponse(/hljs/), phone.button('开始回放').tap()]);
     await phone.page.locator('.MessageDialog').waitFor({ state: 'detached' });
     const { longestFrame } = await phone.during(() => phone.page.waitForTimeout(15_000));
     print('longest frame while a track of 2,000 points plays', longestFrame, 'ms', 50);
-    await open(phone, 'HomePlace:SetupHomeView');
+    await open(phone, '返回');
   });
 }
 
-async function open(phone: Phone, place: string): Promise<void> {
-  await phone.page.evaluate((token) => window.app.goTo(token), place);
-  await phone.rest();
-  await phone.rest();
+/** Taps its way from screen to screen. */
+async function open(phone: Phone, ...buttons: (string | RegExp)[]): Promise<void> {
+  for (const name of buttons) {
+    const screen = await phone.page.locator('.screen').elementHandle();
+    await phone.button(name).tap();
+    await phone.page.waitForFunction((old) => !old!.isConnected, screen);
+    await phone.rest();
+  }
 }
 
 /** `use` begins and ends at home. */
 async function withTimers(bench: Bench, use: (phone: Phone) => Promise<void>): Promise<void> {
   await bench.withPhone(await bench.loggedIn(), async (phone) => {
     const { page } = phone;
-    const timersAtRest = () => page.waitForTimeout(9000).then(() => page.evaluate(() => runningTimers.size));
     await page.addInitScript(countTimers);
     await page.goto('');
-    const before = await timersAtRest();
+    await page.waitForTimeout(9000);
+    // What the start still waits for isn't the screens'.
+    await page.evaluate(() => runningTimers.clear());
     await use(phone);
-    print('timers left', (await timersAtRest()) - before, '', 0);
+    await page.waitForTimeout(6000);
+    print('timers left', await page.evaluate(() => runningTimers.size), '', 0);
   });
 }
