@@ -7,7 +7,7 @@ import { EtcSummary } from '../../src/shared/model/EtcSummary';
 import { UPushMessage } from '../../src/shared/model/UPushMessage';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { useApp } from '../support/app';
-import { box, eventually, fill, leave, openPlace, place, pull, tap, told } from '../support/steps';
+import { box, comeToRest, eventually, fill, leave, openPlace, place, pull, tap, told } from '../support/steps';
 
 const app = useApp();
 const driver = '13800000000';
@@ -32,7 +32,11 @@ async function isTold(page: Page, text: string) {
 
 test('from home: a top-up with another card, then the yearly ticket, and the balance follows', async () => {
   const page = await app.open({ user: driver });
+  // The rows change places when the badges come, and the news follow them.
+  await page.locator('.selectWidgetList_barNumber').first().waitFor();
+  await comeToRest(page);
   await go(page, /ETC查询缴纳/);
+  await place(page).toBe('SetupEtcServiceView');
   await go(page, '查询缴纳');
   await texts(page, '.detailCard dd').toEqual(['￥32.00', '￥1.60', '￥86.00', '二类车', '￥8/次', '￥2100.00']);
   await go(page, '按次缴纳(预存)');

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { box, eventually, fill, leave, openPlace, place, tap, title, told } from '../support/steps';
+import { box, comeToRest, eventually, fill, leave, openPlace, place, tap, title, told } from '../support/steps';
 
 const app = useApp();
 const form = 'PreOrderPlace:SetupPreOrderQueryView';
@@ -20,6 +20,9 @@ async function pay(page: Page, outcome: string, result: string) {
 
 test('from the article to the booking: a cancelled deposit leads back, a paid one to the summary', async () => {
   const page = await app.open({ user: '13800000000' });
+  // The rows change places when the badges come, and the news follow them.
+  await page.locator('.selectWidgetList_barNumber').first().waitFor();
+  await comeToRest(page);
   await go(page, /互联驾驶/);
   await go(page, /Movra后视镜预订开放/);
   await go(page, '立即预订');
