@@ -34,7 +34,7 @@ export class Phone {
    */
   async start(selector: string, path = '') {
     const { page } = this;
-    await page.addInitScript((wanted) => stopwatch.watchFor(wanted), selector);
+    await page.addInitScript((wanted) => window === top && stopwatch.watchFor(wanted), selector);
     // Asking the page whether it stands would slow it: it tells.
     await Promise.all([page.waitForEvent('console', (message) => message.text() === 'drawn'), page.goto(path)]);
     await this.rest();

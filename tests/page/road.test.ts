@@ -1,6 +1,7 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { MyRoadLineInfo } from '../../src/shared/model/cb/MyRoadLineInfo';
+import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { useApp } from '../support/app';
 import { drive, marker, openRoadMap, tapMarker } from '../support/roadMap';
@@ -139,6 +140,17 @@ test("one of the city's services shows at a time, and each is fetched once a day
   expect(await app.calls('getAddressLablesV3', 'getAddressLablesV3OfCity')).toHaveLength(1);
   await toggle('路口视频');
   expect(await marker(page, 'shipin').count()).toBe(0);
+});
+
+test('a link to the nearby terminals shows them around the user', async () => {
+  const terminals = '1~中山路1号~一大队~114.3053,30.5928~true~08:30~17:00';
+  await app.reply(TraffRemoteService, 'getAddrssInfoOfCity', terminals);
+  const page = await openRoadMap(app);
+  await openPlace(page, 'SettingPlace:SetupAboutView');
+  await page.evaluate(() => window.app.clientFactory.putParam({ key: 'fjzd', view: 'SetupRoadSpeedView' }, 'fjzd'));
+  await openPlace(page, 'LocationPlace:SetupRoadSpeedView');
+  await tapMarker(page, 'zhongduan');
+  await texts(page, '.InfoWindow').toEqual([expect.stringMatching(/^一大队.*工作日：08:30 , 17:00/s)]);
 });
 
 test("the banner names today's barred bridges, and what was kept outlasts a failure", async () => {

@@ -19,6 +19,17 @@ export const onGround = (point: Point) => {
   return L.latLng(lat, lng);
 };
 
+/**
+ * Leaflet places a marker in three dimensions, which gives each a surface of its own: two hundred of them make a
+ * cheap phone stutter. Placed flat, they are painted on one.
+ */
+class FlatMarker extends L.Marker {
+  _setPos(position: L.Point): void {
+    Reflect.get(L.Marker.prototype, '_setPos').call(this, position);
+    this.getElement()?.style.setProperty('transform', `translate(${position.x}px, ${position.y}px)`);
+  }
+}
+
 /** Keeps the points as they were given, since the way to the ground and back is not exact. */
 export class LeafletOverlay extends EventTarget implements Overlay {
   readonly points: readonly Point[];
@@ -44,7 +55,7 @@ export class LeafletMarker extends LeafletOverlay implements Marker {
   private icon!: Required<Icon>;
 
   constructor(point: Point, icon: Icon = pin, zIndex = 0) {
-    super([point], L.marker(onGround(point), { zIndexOffset: zIndex * layerHeight, alt: '' }));
+    super([point], new FlatMarker(onGround(point), { zIndexOffset: zIndex * layerHeight, alt: '' }));
     this.setIcon(icon);
     // Also without a listener of the screen: only who listens keeps the tap from the map.
     this.layer.on('click', () => this.dispatchEvent(new Event('click')));
@@ -73,7 +84,7 @@ export function newPolyline(points: readonly Point[], { color, opacity = 0.8, is
 
 export function newElementOverlay(point: Point, element: HTMLElement, place: ElementPlace): Overlay {
   const { offset, zIndex, isBelowMarkers } = place;
-  const marker = L.marker(onGround(point), {
+  const marker = new FlatMarker(onGround(point), {
     icon: L.divIcon({ html: element, className: '', iconSize: undefined, iconAnchor: [-offset.x, -offset.y] }),
     pane: isBelowMarkers ? 'overlayPane' : 'markerPane',
     zIndexOffset: zIndex * layerHeight,
