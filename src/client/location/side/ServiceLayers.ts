@@ -81,7 +81,8 @@ export class ServiceLayers {
     }
     const mark: Mark = (point, onTap) => {
       if (turn !== this.turn) return;
-      const marker = MapApi.newMarker(point, icon);
+      // Above the events, which happen at the same crossings.
+      const marker = MapApi.newMarker(point, icon, 4);
       marker.addEventListener('click', () => onTap(marker));
       this.layer.add(leastZoom, marker);
     };
