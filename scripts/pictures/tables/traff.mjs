@@ -19,14 +19,10 @@ traff/jdc/jingcha.png                   33x35   pin        action  shield-check
 traff/veh/editVeh/save.png              20      plain      white   device-floppy
 
 traff/veh/SetupQuerySurveilView/note.png    15  plain      action  info-circle
-traff/veh/SetupQuerySurveilView/query.png   20  plain      white   search
-traff/veh/SetupQuerySurveilView/queryB.png  20  plain      faint   search
 traff/jdc/figure.png                    57x50   tile       sky     car
 traff/jdc/clock.png                     12x11   plain      ink     clock
 traff/jsz/figure.png                    57x50   tile       amber   id
-traff/jsz/jszzt.png                     53x49   tile       sky     zoom-question
 traff/jsz/refreshA.png                  38      inset      action  refresh
-traff/jsz/refreshB.png                  38      inset      faint   refresh
 
 2.0/dabh.jpg                            319x215 scene      -       archiveNumber
 2.0/clsbhlw.jpg                         319x215 scene      -       vehicleCode

@@ -7,21 +7,11 @@ photo
 `;
 
 export const pictures = `
-traff/surveilList/tag.png               6x34    bar        action  -
-traff/surveilList/jsz.png               36      soft       amber   id
 traff/violation/driverLicense.png       24      plain      amber   id
 traff/violation/BankCard.png            24      plain      sky     credit-card
 traff/violation/unionPay.png            36x24   scene      -       bankMark
 traff/seal/807301.png                   120     scene      -       seal
-traff/bar/add.png                       28      plain      sky     plus
-traff/bar/vehicle.png                   28      plain      sky     car
-traff/bar/share.png                     28      plain      sky     share-3
 traff/bar/deal.png                      28      plain      sky     receipt-yuan
-traff/bar/more.png                      28      plain      sky     dots
-traff/bar/detail.png                    28      plain      sky     list-details
-traff/bar/driver.png                    28      plain      sky     steering-wheel
-traff/bar/often.png                     28      plain      sky     flame
-traff/bar/drunk.png                     28      plain      sky     glass-full
 traff/bar/phote.png                     28      plain      sky     photo
 traff/bar/position.png                  28      plain      sky     map-pin
 `;
