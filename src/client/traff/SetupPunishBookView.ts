@@ -1,7 +1,6 @@
 import './SetupPunishBookView.css';
 import { html, nothing } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
-import { JszRequest } from '../../shared/model/JszRequest';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
 import { TraffRecordV2 } from '../../shared/model/TraffRecordsV2';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
@@ -106,7 +105,7 @@ export class SetupPunishBookView extends PhoneView {
       const cardNo = this.param(punishBookCardParam) ?? '';
       // The points go to the licence that the decision names.
       const { licence } = this;
-      const driver = licence && new JszRequest({ jszh: licence.sfzmhm, dabh: licence.dabh });
+      const driver = licence && { jszh: licence.sfzmhm, dabh: licence.dabh };
       new TraffTools(this.record, cardNo, licence, null, driver).preparePayment();
     }
   }

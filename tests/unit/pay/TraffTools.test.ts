@@ -179,6 +179,23 @@ test.each([
 });
 
 test.each([
+  ['a fine', capture, stranger],
+  ['points alone', { wflx: '5', fkje: '0', znj: '', wfjfs: '2' }, '不支持办理'],
+])("a verified user can't put %s on a stranger's licence", async (_, values, text) => {
+  MySession.loginUser!.licenceNo = 'own';
+  await new TraffTools(recordOf(values), cardNo, licence, null, { jszh: 'sfzmhm1990', dabh: 'dabh' }).preparePayment();
+  expect(told).toEqual([expect.stringContaining(text)]);
+  expect(server.doPay).not.toHaveBeenCalled();
+});
+
+test("where there is nothing to pay, no card passes for one of the holder's", async () => {
+  MySession.loginUser!.status = UserStatus.已激活.code;
+  server.checkJszInfo.mockResolvedValue(new JszInfo({ cardNos: `${cardNo}~` }));
+  await new TraffTools(recordOf({ ...capture, fkje: '0' }), '', null, null).preparePayment();
+  expect(told).toEqual([expect.stringContaining(stranger)]);
+});
+
+test.each([
   ['the bank refuses', () => server.doBankCheck.mockResolvedValue(false), capture, '请确认驾驶证是否有效'],
   ['the bank check fails', () => server.doBankCheck.mockRejectedValue(new Error()), capture, '网络不给力'],
   ['the licence is missing', () => server.queryJszWithPayTransCode.mockResolvedValue(null), capture, 'failure'],

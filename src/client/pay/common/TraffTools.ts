@@ -28,6 +28,7 @@ const { violationPayCode, surveilPayCode, mianfenPayCode } = MobileConstants_;
 type Params = readonly (readonly [name: string, value: unknown])[];
 /** Nothing when the user has been told why not, or has left. */
 type Prepared = Promise<PayConfirmRequest | undefined>;
+type Driver = Pick<JszRequest, 'jszh' | 'dabh'>;
 
 /**
  * Turns one violation into one order: finds out whether licence and card may pay for it, orders, and
@@ -41,21 +42,22 @@ export class TraffTools {
   private readonly cardNo: string;
   private readonly panelType: string | null;
   private licence: JszResponse | null;
-  private readonly driver: JszRequest | null;
+  /** Whose licence answers for a capture. */
+  private readonly driver: Driver;
   private readonly user = MySession.loginUser!;
 
   /**
-   * `cardNo` has digits only, and none where there is nothing to pay. `panelType` is a code of `PanelType`. `licence`
-   * is the account's, unless the user has named another one, the `driver`'s.
+   * `cardNo` has digits only, and none where there is nothing to pay. `panelType` is a code of `PanelType`. A
+   * capture is charged to the account's licence, unless the user has named a `driver`.
    */
   constructor(
     record: TraffRecord,
     cardNo: string,
     licence: JszResponse | null,
     panelType: string | null,
-    driver: JszRequest | null = null,
+    driver: Driver | null = null,
   ) {
-    this.driver = driver;
+    this.driver = driver ?? { jszh: this.user.licenceNo, dabh: this.user.archiveNo };
     this.record = record;
     this.cardNo = cardNo;
     this.licence = licence;
@@ -95,9 +97,19 @@ export class TraffTools {
     await placeFineOrder(prepared.value, new PayPlace(resultView));
   }
 
-  /** A camera knows the vehicle, not the driver: the user has to answer for it with the own licence. */
+  /** An account without a licence gets the first that its user names. */
+  private get isOwnLicence(): boolean {
+    return StringUtil.isEmpty(this.user.licenceNo) || this.driver.jszh === this.user.licenceNo;
+  }
+
+  /** The police have matched the user with one licence: that says nothing of another. */
+  private get isKnownHolder(): boolean {
+    return isRealNameVerified() && this.isOwnLicence;
+  }
+
+  /** A camera knows the vehicle, not the driver: a licence has to answer for it. */
   private async checkCapture(): Prepared {
-    const { jszh, dabh } = this.driver ?? { jszh: this.user.licenceNo, dabh: this.user.archiveNo };
+    const { jszh, dabh } = this.driver;
     const request = new JszRequest({ jszh, dabh, jszType: 'me' });
     const payCode = this.record.paytranscode || surveilPayCode;
     const found = await ask(MyRPC.traff().queryJszWithPayTransCode(request, payCode).then(present), {
@@ -110,7 +122,7 @@ export class TraffTools {
 
   private async mayPay(request: JszRequest, licence: JszResponse): Promise<boolean> {
     if (this.record.wflx === 非现场违法事实_罚金为零.code) {
-      if (isRealNameVerified() || Number(this.record.wfjfs) === 0) return true;
+      if (this.isKnownHolder || Number(this.record.wfjfs) === 0) return true;
       Toast.make('不支持办理', 2000).show();
       return false;
     }
@@ -119,7 +131,7 @@ export class TraffTools {
 
   /** Whether the user is the licence's holder: by the phone, by the vehicle or by the card. */
   private async checkLicenceHolder({ sfzmhm }: JszResponse): Promise<boolean> {
-    if (isRealNameVerified()) return true;
+    if (this.isKnownHolder) return true;
     const found = await ask(MyRPC.traff().checkJszInfo(sfzmhm).then(present));
     if (!found) return false;
     const known = found.value;
@@ -129,7 +141,7 @@ export class TraffTools {
     if (
       (known.phoneNo && known.phoneNo === phoneNo) ||
       (vehicle?.jszh && vehicle.jszh === sfzmhm) ||
-      known.cardNos?.split('~').includes(this.cardNo)
+      (this.cardNo && known.cardNos?.split('~').includes(this.cardNo))
     ) {
       return true;
     }
@@ -152,16 +164,19 @@ export class TraffTools {
     const { record } = this;
     const isStudy = this.panelType === PanelType.学习减分.code;
     const { name } = isStudy ? BusinessPicType.学习减分 : BusinessPicType.车辆违法;
+    // With these the account is matched with the licence after the payment: never with somebody else's.
+    const account: Params = [
+      ['UserName', this.user.nickname],
+      ['UJszh', licence.sfzmhm],
+      ['UDabh', licence.dabh],
+    ];
     return this.fillOrder(name, isStudy ? mianfenPayCode : record.paytranscode || surveilPayCode, [
       ...namedAfter(record, ...commonFields, 'xh', 'custom'),
       ['IsVehicle', ''],
       ...namedAfter(licence, 'dabh', 'fzjg', 'zjcx', 'zsxzqh', 'zsxxdz', 'dh', 'lxfs'),
       ['Jszh', licence.sfzmhm],
       ['Dsr', licence.xm],
-      // With these the user can be matched with the licence after the payment.
-      ['UserName', this.user.nickname],
-      ['UJszh', licence.sfzmhm],
-      ['UDabh', licence.dabh],
+      ...(this.isOwnLicence ? account : []),
     ]);
   }
 
