@@ -204,14 +204,25 @@ test("somebody else's licence needs one of its holder's cards, and is then the o
   await leave(page, () => pressBack(page));
   await fill(page, { 银行卡号: '6299004100073158244' });
   await go(page, '下一步');
-  await go(page, '下一步');
+  await pay(page);
   expect(await argumentsOf('doPay')).toMatchObject([[{ extParams: { Jszh: lu, Dabh: '807300186402' } }]]);
+  // Paying for somebody doesn't make the account theirs.
+  expect(await page.evaluate(() => window.app.MySession.loginUser!.licenceNo)).toBe('own');
+  expect(await argumentsOf('userAuthenticate')).toEqual([]);
 });
 
-test('a capture without a fine is settled without a card', async () => {
+test("a capture without a fine is settled without a card; without its grounds it cites the province's rules", async () => {
   const page = await openVehicle('13800000000', /奥A12345/);
   await handle(page, '古渡公园');
+  await page.evaluate(() => {
+    const [, record] = window.app.clientFactory.getParam<[boolean, object]>({
+      key: 'com.kavru.mobile.client.traff.TraffPlace',
+      view: 'SetupSurveilDetailView',
+    })!;
+    Object.assign(record, { fltw: null });
+  });
   await go(page, '下一步');
+  await page.getByText('及其实施 《Orvel省道路交通安全条例》 条例决定给予罚款 0.00 元，计 0分').waitFor();
   await go(page, '下一步');
   await page.getByText('解档成功').waitFor();
   expect(await argumentsOf('doBankCheck')).toEqual([]);
@@ -281,6 +292,23 @@ test("a licence shows its violations, and another person's is asked for without 
   await told(page).toEqual(['登录已超时']);
   await go(page, '确定');
   await place(page).toBe('SetupLoginView');
+});
+
+test('a typed licence joins an account that has none; once deleted it is gone from the phone, too', async () => {
+  const page = await app.open({ user: '13800000001', place: 'TraffPlace:SetupInputJszView' });
+  await fill(page, { 驾驶证号: he, 档案编号: '807300310778', 验证码: '1357' });
+  await go(page, '进行查询');
+  await told(page).toContain('保存驾驶证和档案编号成功！');
+  await app.answer({ method: 'UserRemoteService.delJSZ', code: 'L-W99', message: '暂时不能删除' });
+  await tap(page, '删除驾驶证');
+  await refused(page, '确定', '暂时不能删除');
+  await tap(page, '删除驾驶证');
+  await go(page, '确定');
+  // Home sends an account without a vehicle on.
+  await place(page).toBe('SetupRegisterCarView');
+  await openPlace(page, 'TraffPlace:SetupJszView');
+  await page.getByText('未查询到驾驶证信息').waitFor();
+  expect(await argumentsOf('modifyJSZAndDABM')).toHaveLength(1);
 });
 
 test('a vehicle is followed and deleted by a long press; the next user finds nothing of it in the form', async () => {
