@@ -51,8 +51,7 @@ export type MirrorEntry = DrivingRecordInfoNew | VideoInfo;
 
 /**
  * One kind of entry, for each user under the name that `mirrorOwners.ts` gives. The entries stay in the order in
- * which they came or changed, never sorted: the server is asked for what is newer than the first and older than
- * the last. What writes gives false when the storage is full.
+ * which they came or changed. What writes gives false when the storage is full.
  */
 export class MirrorStore<T extends MirrorEntry> {
   private readonly name: string;

@@ -149,18 +149,31 @@ test('of 200 videos only those in sight load a picture, under a name that is no 
   expect(await app.calls('getVideoPicUrl')).toHaveLength(1);
 });
 
-test('a pull up asks for what is older than the last stored video', async () => {
+test('pulls ask on from the oldest and the newest video, whichever came or changed last', async () => {
   const page = await app.open({ user });
-  const [first, second, third] = manyVideos(3).map((video) => Object.assign(video, { picturePath: null }));
-  await app.reply(XcjlRemoteService, 'getVideoInfos', [first, second]);
+  const videos = manyVideos(5);
+  const answer = (...some: number[]) =>
+    app.reply(
+      XcjlRemoteService,
+      'getVideoInfos',
+      some.map((at) => videos[at]),
+    );
+  videos[4]!.sourcePath = '/v/film.mp4';
+  await answer(1, 2, 4);
   await openFromHome(page);
-  await eventually(page, () => rows(page).count()).toBe(2);
-  await app.reply(XcjlRemoteService, 'getVideoInfos', [second, third]);
+  await download(page, 1);
+  await answer(2, 3);
+  await page.locator('.PullList').evaluate((list) => list.scrollTo(0, list.scrollHeight));
   await pull(page.locator('.PullList'), -200);
-  await eventually(page, () => rows(page).count()).toBe(3);
+  await eventually(page, () => rows(page).count()).toBe(4);
+  await leave(page, () => pressBack(page));
+  await answer(0);
+  await leave(page, () => tap(page, '行车视频'));
+  await eventually(page, () => rows(page).count()).toBe(5);
   expect(await app.calls('getVideoInfos')).toEqual([
     ['getVideoInfos', 10001, user, '奥A12345', null, true],
-    ['getVideoInfos', 10001, user, '奥A12345', '2015-08-12 07:00:00', false],
+    ['getVideoInfos', 10001, user, '奥A12345', '2015-08-12 06:00:00', false],
+    ['getVideoInfos', 10001, user, '奥A12345', '2015-08-12 07:00:00', true],
   ]);
 });
 

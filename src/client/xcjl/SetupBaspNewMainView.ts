@@ -79,7 +79,7 @@ export class SetupBaspNewMainView extends MirrorListView {
     const { shelf } = this;
     if (!shelf || !MySession.loginUser) return false;
     const { userId, phoneNo, currentVehicle } = MySession.loginUser;
-    const time = shelf.load()?.at(newer ? 0 : -1)?.uploadTime ?? null;
+    const time = shelf.boundTime(newer);
     const found = await ask(MyRPC.xcjl().getVideoInfos(userId, phoneNo, currentVehicle?.hphm ?? null, time, newer), {
       keep: (page) => shelf.add(page),
       fail(failure) {

@@ -42,6 +42,12 @@ export class VideoShelf<T extends MirrorEntry> {
       .sort((a, b) => DateUtil.compareTexts(b.uploadTime, a.uploadTime));
   }
 
+  /** The time from which the server is asked on. The stored order doesn't tell it, nor a file that is named by no time. */
+  boundTime(newer: boolean): string | null {
+    const times = this.newestFirst(false).map(({ uploadTime }) => uploadTime ?? '');
+    return times.filter((time) => /^\d{4}-\d\d-\d\d/.test(time)).at(newer ? 0 : -1) ?? null;
+  }
+
   add(page: T[] | null): void {
     if (page?.length) tellIfFull(this.store.add(page, this.owner));
   }
