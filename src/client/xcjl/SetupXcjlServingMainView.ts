@@ -1,11 +1,9 @@
 import type { SimplePlace } from '../../sdk/SimplePlace';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
-import { NewsCard } from '../../shared/model/NewsCard';
 import type { NewsCardWidthArticle } from '../../shared/model/NewsCardWidthArticle';
-import { DateUtil } from '../../shared/util/DateUtil';
 import { LocalNewsInfo } from '../../store/LocalNewsInfo';
 import { loadUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
-import { ask } from '../core/calls';
+import { ask, ignore } from '../core/calls';
 import { type ChatItem, chatItems, talkItems } from '../core/chat/chatItems';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
@@ -28,6 +26,10 @@ export class SetupXcjlServingMainView extends ServingView {
   /** After a failure the older cards wait for the next visit. */
   private mayLoadHistory = true;
 
+  protected override turnGuestAway(): void {
+    this.showSessionTimeout();
+  }
+
   protected override tabs() {
     const tab = (label: string, place: SimplePlace) => ({ label, onTap: () => this.goTo(place) });
     return [
@@ -43,7 +45,7 @@ export class SetupXcjlServingMainView extends ServingView {
   }
 
   protected override async openChat(): Promise<void> {
-    const hasNewReplies = this.messages.collectSessionMessages();
+    const hasNewReplies = this.messages.collectSessionMessages(ignore);
     const kept = MyShellEventManager.isOnline && this.param(hubChatParam);
     if (kept) {
       this.chat = Object.assign(kept, { pulls: this });
@@ -88,10 +90,5 @@ const loadNews = () => loadLocalNewsInfo(code) ?? new LocalNewsInfo();
 
 function keepCards(cards: NewsCardWidthArticle[] | null): void {
   const news = loadNews();
-  const fresh = cards?.filter((card) => !news.newsCards.some(({ id }) => id === card.id)) ?? [];
-  if (!fresh.length) return;
-  news.articles.push(...fresh.flatMap(({ articles }) => articles ?? []));
-  news.newsCards.push(...fresh.map((card) => new NewsCard(card)));
-  news.newsCards.sort((a, b) => DateUtil.compareTexts(a.time, b.time));
-  saveLocalNewsInfo(code, news);
+  if (news.add(cards ?? [])) saveLocalNewsInfo(code, news);
 }

@@ -17,6 +17,8 @@ import { DateTimeUtil } from '../../core/util/DateTimeUtil';
 import { handleRemoteFailure } from './handleRemoteFailure';
 import { type ServingCards, servingCards } from './servingCards';
 
+type Fail = (failure: unknown) => void;
+
 /** The messages that one service pushed to the user: those on the phone, those of the login, and new ones. */
 export class ServingMessages {
   private readonly serviceCode: string;
@@ -34,13 +36,13 @@ export class ServingMessages {
   }
 
   /** Keeps the messages that came with the login and reports them as read. True if the police has replied meanwhile. */
-  collectSessionMessages(): boolean {
+  collectSessionMessages(failToReport: Fail = handleRemoteFailure): boolean {
     const user = MySession.loginUser;
     if (!user) return false;
     const notices = this.own(HandlerUtil.extractYjhfMessages(user.unreadMessages ?? []));
     const unread = this.own(user.unreadMessages ?? []);
     const read = this.own(user.readMessages ?? []).filter((message) => !message.isReplyNotice());
-    this.reportRead(unread, findRemindServiceValue(this.serviceCode) ?? []);
+    this.reportRead(unread, findRemindServiceValue(this.serviceCode) ?? [], failToReport);
     this.reportNotices(notices);
     const entries = this.entriesOf([...unread, ...read].filter(isRecent), false);
     if (entries.length) this.save(entries);
@@ -66,15 +68,16 @@ export class ServingMessages {
     return this.itemsOf(fresh);
   }
 
-  private reportRead(messages: readonly UPushMessage[], remindedIds: readonly number[] = []): void {
-    report([...new Set([...idsOf(messages), ...remindedIds])], () => {
+  private reportRead(messages: readonly UPushMessage[], remindedIds: readonly number[] = [], fail?: Fail): void {
+    const keep = () => {
       const user = MySession.loginUser;
       removeRemindServiceEntry(this.serviceCode);
       if (!user) return;
       for (const message of messages) message.readStauts = ReadStatus.已读.code;
       user.unreadMessages = without(user.unreadMessages ?? [], messages);
       user.readMessages = [...without(user.readMessages ?? [], messages), ...messages];
-    });
+    };
+    report([...new Set([...idsOf(messages), ...remindedIds])], keep, fail);
   }
 
   private reportNotices(notices: readonly UPushMessage[]): void {
@@ -114,10 +117,10 @@ export class ServingMessages {
 
 const loadStore = () => loadServingStore(MySession.getUserId(true)!) ?? new LocalServingStore();
 
-function report(ids: readonly (number | null)[], keep: () => void): void {
+function report(ids: readonly (number | null)[], keep: () => void, fail: Fail = handleRemoteFailure): void {
   if (!ids.length) return;
   const call = () => MyRPC.user().updateMessageReadStatus(ids.map(String), ReadStatus.已读.code);
-  send(call, { about: call, keep, fail: handleRemoteFailure });
+  send(call, { about: call, keep, fail });
 }
 
 const idsOf = (messages: readonly UPushMessage[]) => messages.map(({ pushId }) => pushId);

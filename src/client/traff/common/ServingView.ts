@@ -50,7 +50,7 @@ export abstract class ServingView extends PhoneView {
     super.init();
     // A start that can't reach the server logs nobody in: the user whom the phone remembers may still read.
     if (!MySession.loginUser && !userInfoStore.load()?.isRemembered()) {
-      this.goToAfterLoading(new UserPlace('SetupLoginView'));
+      this.turnGuestAway();
       return;
     }
     removeNewServiceEntry(code);
@@ -65,6 +65,10 @@ export abstract class ServingView extends PhoneView {
 
   protected override footer() {
     return html`${this.bar?.element}`;
+  }
+
+  protected turnGuestAway(): void {
+    this.goToAfterLoading(new UserPlace('SetupLoginView'));
   }
 
   /** For a city that doesn't list the service. */
