@@ -3,9 +3,9 @@ import { html, type nothing, type TemplateResult } from 'lit-html';
 import type { OrderDetail } from '../../shared/model/hljs/OrderDetail';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import type { Param } from '../core/params';
-import { stepBar } from '../core/ui/form/stepBar';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HljsPlace } from '../places';
+import { orderStepBar } from './common/orderStepBar';
 
 export const countTap = (label: string) =>
   AnalyticsUtil.trackEventChecked('互联驾驶', '点击', `互联驾驶-订单-${label}`);
@@ -19,7 +19,7 @@ export abstract class OrderStepView extends PhoneView {
   protected override content() {
     return html`<div class="OrderStep">
       <div>${this.step()}</div>
-      ${stepBar(['购买', '提货安装', '激活'], this.stepsDone + 1, this.stepsDone)}
+      ${orderStepBar(this.stepsDone)}
     </div>`;
   }
 

@@ -1,6 +1,7 @@
 import { serviceCodeParam } from '../core/params';
 import { donePanel } from '../core/ui/view/donePanel';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { orderStepBar } from '../hljs/common/orderStepBar';
 import { HomePlace } from '../places';
 
 /** The mirror whose code was scanned at home is activated. */
@@ -18,5 +19,9 @@ export class SetupJhhsjActiveResultView extends PhoneView {
 
   protected override content() {
     return donePanel('后视镜激活成功，欢迎使用!');
+  }
+
+  protected override footer() {
+    return orderStepBar(3);
   }
 }
