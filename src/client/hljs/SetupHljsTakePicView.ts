@@ -1,16 +1,13 @@
 import './SetupHljsTakePicView.css';
 import { html } from 'lit-html';
-import { shell } from '../../platform/shell';
 import { ImgType } from '../../shared/_enum/MyEnum';
 import { HljsImgData } from '../../shared/model/HljsImgData';
-import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { ask, send } from '../core/calls';
+import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { showActionSheet } from '../core/ui/dialog/actionSheet';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
+import { choosePhoto } from '../core/ui/photo/choosePhoto';
 import { photoTile } from '../core/ui/photo/photoTile';
 import { HljsPlace } from '../places';
 import { icon } from './icons';
@@ -52,21 +49,10 @@ export class SetupHljsTakePicView extends OrderStepView {
       this.goTo(new HljsPlace('SetupHljsPicView'));
       return;
     }
-    showActionSheet([
-      { text: '拍照', onTap: () => this.take(slot, 'camera') },
-      { text: '从手机相册中选择', onTap: () => this.take(slot, 'library') },
-    ]);
-  }
-
-  private async take(slot: Slot, source: 'camera' | 'library'): Promise<void> {
-    AnalyticsUtil.trackEventChecked('个人信息', '点击', source === 'camera' ? '照相' : '相册');
-    if (!this.checkOnline('网络连接不给力')) return;
-    await ask(shell.getPicture({ source, quality: 70, maxWidth: 1280, maxHeight: 960, correctOrientation: false }), {
-      wait: '图片加载中...',
-      keep: (photo) => this.putParam(licencePhotoParams[slot], photo),
-      fail: () => Toast.make('获取图片失败,请重试', 3000).show(),
+    choosePhoto({ libraryText: '从手机相册中选择', quality: 70, correctsCamera: false }, (photo) => {
+      this.putParam(licencePhotoParams[slot], photo);
+      this.draw();
     });
-    this.draw();
   }
 
   private async upload(): Promise<void> {

@@ -1,17 +1,14 @@
 import './SetupSczpMainView.css';
 import { html } from 'lit-html';
-import { shell } from '../../platform/shell';
 import { XcjlUploadRequest } from '../../shared/model/XcjlUploadRequest';
 import { DateUtil } from '../../shared/util/DateUtil';
-import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { ask, send } from '../core/calls';
+import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { showActionSheet } from '../core/ui/dialog/actionSheet';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { detailCard } from '../core/ui/list/detailCard';
+import { choosePhoto } from '../core/ui/photo/choosePhoto';
 import { photoTiles } from '../core/ui/photo/photoTile';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, UserPlace, XcjlPlace } from '../places';
@@ -62,24 +59,10 @@ export class SetupSczpMainView extends PhoneView {
       this.goTo(new XcjlPlace('SetupXcjlPicView'));
       return;
     }
-    showActionSheet([
-      { text: '拍照', onTap: () => this.fillSlot(at, 'camera') },
-      { text: '从相册选择', onTap: () => this.fillSlot(at, 'library') },
-    ]);
-  }
-
-  private async fillSlot(at: number, source: 'camera' | 'library'): Promise<void> {
-    const isCamera = source === 'camera';
-    AnalyticsUtil.trackEventChecked('个人信息', '点击', isCamera ? '照相' : '相册');
-    if (!this.checkOnline('网络连接不给力')) return;
-    const options = { source, quality: 25, maxWidth: 1280, maxHeight: 960, correctOrientation: isCamera };
-    const taken = await ask(shell.getPicture(options), {
-      wait: '图片加载中...',
-      fail: () => Toast.make('获取图片失败,请重试', 3000).show(),
+    choosePhoto({ libraryText: '从相册选择', quality: 25, correctsCamera: true }, (photo) => {
+      this.putParam(evidenceParams[at]!, photo);
+      this.draw();
     });
-    if (!taken?.value) return;
-    this.putParam(evidenceParams[at]!, taken.value);
-    this.draw();
   }
 
   private async onUploadTapped(): Promise<void> {

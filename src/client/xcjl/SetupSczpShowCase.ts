@@ -1,5 +1,6 @@
 import './SetupSczpShowCase.css';
 import { html } from 'lit-html';
+import { samplePhoto } from '../core/ui/photo/samplePhoto';
 import { PhoneView } from '../core/ui/view/PhoneView';
 
 const steps = ['在确保安全的情况下对事故现场进行拍照取证', '拍照时注意双方车轮是否压线以及线是实线还是虚线'];
@@ -7,7 +8,7 @@ const samples = [
   ['front', '车头方向拍摄事故现场'],
   ['rear', '车尾方向拍摄事故现场'],
   ['detail', '车辆损伤细节位置现场'],
-];
+] as const;
 
 /** How to take the photos of an accident. */
 export class SetupSczpShowCase extends PhoneView {
@@ -24,11 +25,6 @@ export class SetupSczpShowCase extends PhoneView {
     return html`<ol class="card sczpShowCase_steps">
         ${steps.map((step, at) => html`<li><b>${at + 1}</b>${step}</li>`)}
       </ol>
-      ${samples.map(
-        ([name, caption]) => html`<figure class="card sczpShowCase_sample">
-          <img src="images/sample/crash-${name}.svg" width="320" height="200" alt="" />
-          <figcaption>${caption}</figcaption>
-        </figure>`,
-      )}`;
+      ${samples.map(([name, caption]) => samplePhoto(caption, `images/sample/crash-${name}.svg`))}`;
   }
 }
