@@ -6,6 +6,7 @@ import { InsuranceStoreBean } from '../../src/shared/model/insurance/InsuranceSt
 import { InsureChat } from '../../src/shared/model/insurance/InsureChat';
 import { InsurePrice } from '../../src/shared/model/insurance/InsurePrice';
 import { InsurePriceResp } from '../../src/shared/model/insurance/InsurePriceResp';
+import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
 import {
   box,
@@ -178,6 +179,41 @@ test('a text and a picture that could not be sent outlast a restart, and go out 
   await count(page, '.chatRows_full').toBe(0);
   await place(page).toBe('SetupInsuranceChatView');
 });
+
+test('a send that is cut off with the app is found as unsent, unless the server turns out to have it', async () => {
+  const page = await open(customer, chat);
+  await page.locator('.chatBox').nth(2).waitFor();
+  const cutOff = async (text: string) => {
+    const late = await app.hold(page, 'sendMessage');
+    await write(page, text);
+    await late.reached();
+    expect(await page.locator('.chatRows_mark').count()).toBe(0);
+    await page.reload();
+    await page.getByText(text).first().waitFor();
+    await comeToRest(page);
+  };
+
+  await failNext('sendMessage');
+  await cutOff('没有到的话');
+  await count(page, '.chatRows_mark').toBe(1);
+  await tap(page, mark);
+  await count(page, '.chatRows_mark').toBe(0);
+
+  await cutOff('已经到的话');
+  await count(page, '.chatRows_mark').toBe(0);
+
+  // The server's copy of the same words, said before, is no proof for these.
+  await failNext('sendMessage');
+  await write(page, '已经到的话');
+  await count(page, '.chatRows_mark').toBe(1);
+  const updateTime = DateUtil.formatDateTime(new Date());
+  const earlier = incoming(9, '', { toUid: 801, contents: '已经到的话', updateTime });
+  await app.reply(InsuranceRemoteServer, 'getInsureChats', [earlier]);
+  await page.reload();
+  await comeToRest(page, 5000);
+  await count(page, '.chatRows_mark').toBe(1);
+  expect((await said(page, 'right')).slice(-3)).toEqual(['没有到的话', '已经到的话', '已经到的话']);
+}, 60_000);
 
 test('two managers one after the other: each chat has its own messages, a late one too, and only for its user', async () => {
   const page = await open('13800000001', nearby);

@@ -11,6 +11,10 @@ import { perUser } from '../core/session/perUser';
 export const isValid = (message: InsureChat) => message.isValid !== IsValid.无效.code;
 
 const open = perUser(() => ({ chats: new Map<string, ManagerChat>() }));
+/** These outlast a logout: read anew, a chat would show what is still on its way as unsent. */
+const sending = new Map<string, ManagerChat>();
+/** How far the phone's clock may be ahead of the server's. */
+const clockSlack = 5 * 60_000;
 
 /**
  * What one user and one account manager have said. A message on its way belongs here, not to a screen:
@@ -20,12 +24,14 @@ export class ManagerChat {
   /** Hears of every change, with the messages that it added. */
   onChange: (added: readonly InsureChat[]) => void = () => {};
   isResending = false;
+  private readonly name: string;
   private readonly userId: number;
   private readonly managerId: number;
   private readonly record: LocalInsureMessageInfo;
-  private onTheirWay = 0;
+  private readonly onTheirWay = new Set<InsureChat>();
 
-  private constructor(userId: number, managerId: number) {
+  private constructor(name: string, userId: number, managerId: number) {
+    this.name = name;
     this.userId = userId;
     this.managerId = managerId;
     this.record = insureMessageStore(userId, managerId).load() ?? new LocalInsureMessageInfo();
@@ -33,7 +39,7 @@ export class ManagerChat {
 
   static between(userId: number, managerId: number): ManagerChat {
     const name = `${userId}_${managerId}`;
-    const chat = open.chats.get(name) ?? new ManagerChat(userId, managerId);
+    const chat = open.chats.get(name) ?? sending.get(name) ?? new ManagerChat(name, userId, managerId);
     open.chats.set(name, chat);
     return chat;
   }
@@ -58,38 +64,78 @@ export class ManagerChat {
   receive(answer: readonly InsureChat[] | null, where: 'sorted' | 'atEnd'): void {
     if (!answer?.length) return;
     // What the user wrote on this phone is kept without the server's id, and wouldn't be known again.
-    const isFirst = !this.messages.length && !this.onTheirWay;
-    const wanted = isFirst ? answer : answer.filter((message) => this.isIncoming(message) && isValid(message));
+    const isFirst = !this.messages.length && !this.onTheirWay.size;
+    const arrived = this.markArrived(answer);
+    const wanted = answer.filter((message) =>
+      isFirst ? !arrived.has(message) : this.isIncoming(message) && isValid(message),
+    );
     const fresh = where === 'sorted' ? this.record.receive(wanted) : this.record.append(wanted);
     if (fresh.length) this.save(fresh);
   }
 
   /** Keeps the message as sent, or as unsent and fails. */
   async send(message: InsureChat): Promise<void> {
-    const keepIn = (list: 'insureChats' | 'unsendInsureChats') => {
-      this.onTheirWay--;
-      message.createtime = message.updateTime = DateUtil.formatDateTime(new Date());
-      this.change((record) => record[list].push(message), [message]);
-    };
     message.toUid = this.managerId;
-    this.onTheirWay++;
-    try {
-      await this.post(message);
-    } catch (failure) {
-      keepIn('unsendInsureChats');
+    stamp(message);
+    await this.deliver(message).catch((failure) => {
+      this.record.unsendInsureChats.push(stamp(message));
+      this.save([message]);
       throw failure;
-    }
-    keepIn('insureChats');
+    });
   }
 
   async resend(message: InsureChat): Promise<void> {
     this.isResending = true;
-    this.onTheirWay++;
-    await this.post(message).finally(() => {
+    await this.deliver(message).finally(() => {
       this.isResending = false;
-      this.onTheirWay--;
     });
-    this.change((record) => record.markSent(message), []);
+  }
+
+  private async deliver(message: InsureChat): Promise<void> {
+    this.onTheirWay.add(message);
+    sending.set(this.name, this);
+    this.store();
+    const [outcome] = await Promise.allSettled([this.post(message)]);
+    // A poll may have found it on the server meanwhile.
+    if (!this.onTheirWay.has(message)) return;
+    if (outcome.status === 'fulfilled') return this.keepAsSent(message);
+    this.endWay(message);
+    throw outcome.reason;
+  }
+
+  private keepAsSent(message: InsureChat): void {
+    const hasRow = this.unsent.includes(message);
+    if (hasRow) this.record.markSent(message);
+    else this.record.insureChats.push(stamp(message));
+    this.endWay(message);
+    this.save(hasRow ? [] : [message]);
+  }
+
+  private endWay(message: InsureChat): void {
+    this.onTheirWay.delete(message);
+    if (!this.onTheirWay.size) sending.delete(this.name);
+  }
+
+  /**
+   * A message may have reached the server although its answer never came: resending it would say it twice.
+   * Gives the server's copies of those. In any doubt the mark stays, since twice is better than never.
+   */
+  private markArrived(answer: readonly InsureChat[]): Set<InsureChat> {
+    const arrived = new Set<InsureChat>();
+    for (const message of this.unconfirmed) {
+      const isTwin = (other: InsureChat) =>
+        other !== message && !this.isIncoming(other) && gistOf(other) === gistOf(message);
+      const copies = answer.filter((other) => isTwin(other) && timeOf(other) >= timeOf(message) - clockSlack);
+      const copy = copies[[...this.messages, ...this.onTheirWay].filter(isTwin).length];
+      if (!copy) continue;
+      arrived.add(copy);
+      this.keepAsSent(message);
+    }
+    return arrived;
+  }
+
+  private get unconfirmed(): InsureChat[] {
+    return [...new Set([...this.unsent, ...this.onTheirWay])];
   }
 
   private post({ chattype, contents, format, mediaInfo, carNo, carOwner, carOwnersex }: InsureChat) {
@@ -104,15 +150,30 @@ export class ManagerChat {
     return server.sendInsurePriceRequest(carNo, carOwner, userId, managerId, chattype, carOwnersex, address);
   }
 
-  /** The user may have logged out and in again meanwhile: the chat has been read anew then. */
-  private change(action: (record: LocalInsureMessageInfo) => void, added: readonly InsureChat[]): void {
-    const chat = ManagerChat.between(this.userId, this.managerId);
-    action(chat.record);
-    chat.save(added);
-  }
-
   private save(added: readonly InsureChat[]): void {
-    saveInsureMessages(this.record, this.userId, this.managerId);
+    this.store();
     this.onChange(added);
   }
+
+  /** What is on its way is stored as unsent: the app may be killed before the answer comes. */
+  private store(): void {
+    this.record.lastModified ??= new Date();
+    const unsendInsureChats = this.unconfirmed;
+    saveInsureMessages(new LocalInsureMessageInfo({ ...this.record, unsendInsureChats }), this.userId, this.managerId);
+  }
+}
+
+/** What a message says, whether the phone or the server has written it down. */
+function gistOf(message: InsureChat): string {
+  const { chattype, contents, mediaInfo } = message;
+  const { carNo, carOwner } = message.insurePriceReq ?? message;
+  if (chattype === ChatType.车险询价.code) return [chattype, carNo, carOwner].join('|');
+  return [chattype, chattype === ChatType.图片.code ? mediaInfo : contents].join('|');
+}
+
+const timeOf = ({ updateTime }: InsureChat) => Date.parse(`${updateTime?.replace(' ', 'T')}+08:00`);
+
+function stamp(message: InsureChat): InsureChat {
+  message.createtime = message.updateTime = DateUtil.formatDateTime(new Date());
+  return message;
 }
