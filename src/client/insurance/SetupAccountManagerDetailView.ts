@@ -17,7 +17,7 @@ import { StringUtil } from '../core/util/StringUtil';
 import { icon } from './icons';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
 import { managerDetails } from './managerDetails';
-import { miniWait, tell } from './notices';
+import { tell } from './notices';
 import { backFromActivityParam, backToChatParam, fromNearbyParam, insureUserParam } from './params';
 import { findPlace, locate } from './position';
 import { waitingPanel } from './waitingPanel';
@@ -88,7 +88,7 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
   private askToBind(manager: Insureuser): void {
     if (!this.bound) this.bind(manager, true);
     else if (this.bound.id === manager.id) {
-      Dialogs.confirm('', `确定要解绑当前客户经理"${manager.displyName}"`, () => this.bind(manager, false));
+      Dialogs.confirm('', `确定要解绑当前客户经理"${this.getTitle()}"`, () => this.bind(manager, false));
     } else Dialogs.confirm('', '绑定新客户经理后，以前的客户经理会自动解绑', () => this.bind(manager, true));
   }
 
@@ -102,7 +102,7 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
       return MyRPC.insurance().bindInsure(user, manager.id, isBinding);
     };
     const done = await send(call, {
-      wait: miniWait('正在加载中...'),
+      wait: '正在加载中...',
       keep: () => MySession.setAccountManager(bound),
       ifLeft: `${action}成功`,
       fail(failure) {

@@ -15,7 +15,7 @@ import { HomePlace, InsurancePlace } from '../places';
 import { BottomBarView } from './BottomBarView';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
 import { noManagerPanel } from './noManagerPanel';
-import { miniWait, tell } from './notices';
+import { tell } from './notices';
 import { historyPanelParam } from './params';
 import { StoreList } from './StoreList';
 import { adviceItem, loadStoreItems, markInsuranceMessagesRead, replyItem, serviceCode } from './storeItems';
@@ -117,7 +117,7 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     if (StringUtil.isEmpty(text)) return Dialogs.alert('', '提交内容不能为空');
     if (!this.checkLogin()) return;
     const sent = await send(() => MyRPC.user().adviseService(text, serviceCode), {
-      wait: miniWait('发送中....'),
+      wait: '发送中....',
       keep: (id) => this.keepAdvice(Number(id), text),
       fail: () => tell('网络不给力', 2000),
     });

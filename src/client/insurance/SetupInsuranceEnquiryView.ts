@@ -15,7 +15,6 @@ import { PlateBox } from '../traff/common/PlateBox';
 import { icon } from './icons';
 import { ManagerChat } from './ManagerChat';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
-import { miniWait } from './notices';
 import { currentManagerParam, fromNearbyParam } from './params';
 import { findPlace } from './position';
 
@@ -89,7 +88,7 @@ export class SetupInsuranceEnquiryView extends MyInsuranceUserView {
         if (place) MySession.insuranceAddress = place.address;
         await ManagerChat.between(this.userId, manager.id ?? -1).send(request);
       },
-      { wait: miniWait('正在提交询价信息'), fail: () => this.clientFactory.goBack() },
+      { wait: '正在提交询价信息', fail: () => this.clientFactory.goBack() },
     );
     if (sent) this.clientFactory.goBack();
   }

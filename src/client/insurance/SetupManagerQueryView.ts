@@ -9,7 +9,6 @@ import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { closeKeyboard } from '../core/ui/view/closeKeyboard';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
 import { managerInfoWidget } from './managerInfoWidget';
-import { miniWait } from './notices';
 import { findPoint, locate } from './position';
 
 /** Finds an account manager by the phone number that is typed into the header. */
@@ -52,7 +51,7 @@ export class SetupManagerQueryView extends MyInsuranceUserView {
     const point = await locate(findPoint());
     if (!point || !this.checkLogin()) return;
     const call = MyRPC.insurance().getInsureUserByInsureidOrPhoneNo(this.userId, null, phoneNo, point.lng, point.lat);
-    const found = await ask(call, { wait: miniWait('正在加载客户经理.....') });
+    const found = await ask(call, { wait: '正在加载客户经理.....' });
     if (!found) return;
     this.managers = found.value ?? [];
     this.draw();

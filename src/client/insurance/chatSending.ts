@@ -9,13 +9,13 @@ import type { MTextBox } from '../core/ui/form/MTextBox';
 import { jpegAddress } from '../core/ui/photo/photoTile';
 import { StringUtil } from '../core/util/StringUtil';
 import type { ManagerChat } from './ManagerChat';
-import { miniWait, tell, weakNetwork } from './notices';
+import { tell, weakNetwork } from './notices';
 import { touchPosition } from './position';
 
 /* What the user sends from the chat. A message that fails gets its mark; only who has left is told in words. */
 
 const track = (label: string) => AnalyticsUtil.trackEventChecked('客户经理', '点击', label);
-const sendingPicture = miniWait('图片发送中...');
+const sendingPicture = '图片发送中...';
 
 export async function sendText(chat: ManagerChat, box: MTextBox): Promise<void> {
   const contents = box.getText();
@@ -43,7 +43,7 @@ export async function sendPicture(chat: ManagerChat, source: 'camera' | 'library
   const correctOrientation = source === 'camera';
   const taking = shell.getPicture({ source, quality: 25, maxWidth: 1280, maxHeight: 960, correctOrientation });
   touchPosition();
-  const taken = await ask(taking, { wait: miniWait('图片加载中...'), fail: () => tell('获取图片失败,请重试') });
+  const taken = await ask(taking, { wait: '图片加载中...', fail: () => tell('获取图片失败,请重试') });
   if (!taken) return;
   const message = new InsureChat({ chattype: ChatType.图片.code, format: 'jpg', mediaInfo: jpegAddress(taken.value) });
   await send(() => chat.send(message), { about: message, wait: sendingPicture, fail() {} });
