@@ -132,6 +132,17 @@ test('a head picture is moved and zoomed, and outlasts failures, other changes a
   await headPicture(page).toBe('160 rrr');
 });
 
+test('the head picture stays when the account is fetched again after a long time in the background', async () => {
+  const page = await app.open({ user: driver, place: profile });
+  const picture = () => eventually(page, () => page.locator('.screen main img').getAttribute('src'));
+  await picture().toMatch(/^data:/);
+  await app.forgetCalls();
+  await page.evaluate(() => document.dispatchEvent(new Event('visibilitychange', { bubbles: true })));
+  await eventually(page, () => app.calls('current')).toHaveLength(1);
+  await comeToRest(page, 0);
+  await picture().toMatch(/^data:/);
+});
+
 test('a photo that the page cannot show is not uploaded, and a cancelled camera leads back', async () => {
   const page = await app.open({ user: driver, place: profile });
   await page.evaluate(() => {
@@ -203,6 +214,10 @@ test('a new phone number takes two codes, and the gesture lock goes with it', as
     ['getVerificationCode', '13800000003', 'MODIFYOLD'],
     ['getVerificationCode', '13900000077', 'MODIFYNEW'],
   ]);
+  // A second tap between the answer and the next screen sends nothing.
+  await page.getByRole('button', { name: '提交' }).evaluate((button: HTMLElement) => {
+    addEventListener('popstate', () => button.click(), { once: true });
+  });
   await go(page, '提交');
   await title(page).toBe('号码更换成功');
   expect(await app.calls('modifyPhoneNo')).toEqual([['modifyPhoneNo', '10004', '13800000003', '13900000077', '1357']]);

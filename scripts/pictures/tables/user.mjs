@@ -33,9 +33,6 @@ user/gesturepassword/ss02.png           63      dot        action  -
 user/gesturepassword/ss03.png           63      dot        red     -
 user/03.png                             24      plain      sky     car
 user/04.png                             24      plain      amber   id
-user/del01.png                          14x20   plain      white   trash
-user/del02.png                          14x20   plain      red     trash
 user/carList/chetubiao.png              36      soft       sky     car
-user/carList/del1B.png                  24      plain      red     trash
 user/carList/saveCarB.png               20      plain      faint   device-floppy
 `;

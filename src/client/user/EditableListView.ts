@@ -14,8 +14,7 @@ export abstract class EditableListView<T> extends PhoneView {
     this.setBackText('我');
     super.init();
     this.setEditing(false);
-    this.backPanel.setBackPlace(new UserPlace());
-    this.onBack(() => this.goTo(new UserPlace()));
+    this.takeBack(() => this.goTo(new UserPlace()));
   }
 
   /** What the list shows now. */

@@ -7,6 +7,8 @@ import { AccountFormView } from './AccountFormView';
 export abstract class MemberView extends AccountFormView {
   /** Where a guest is sent, and after how many ms; to the login and back here unless said. */
   protected readonly guestWay: readonly [place: SimplePlace, delay: number] | null = null;
+  /** Its work is done, and it is shown only until the next screen opens. */
+  protected isDone = false;
 
   override onLoad(): void {
     super.onLoad();
@@ -21,6 +23,7 @@ export abstract class MemberView extends AccountFormView {
 
   /** Back from the screen that `open` leads to comes to `below`, which isn't shown now, and not to this one. */
   protected openAbove(below: SimplePlace, delay: number, open: () => void): void {
+    this.isDone = true;
     this.clientFactory.skipNextPlaceChange();
     this.clientFactory.passOver(() => this.goTo(below));
     this.after(delay, open);

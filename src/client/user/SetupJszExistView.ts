@@ -5,9 +5,9 @@ import { MySession } from '../core/MySession';
 import { mButton } from '../core/ui/form/mButton';
 import { selectItem } from '../core/ui/list/selectItem';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace } from '../places';
 import { licenceNote } from './licenceNote';
+import { maskedLicenceNo } from './masked';
 
 /** Takes the place of the licence form when the account has a licence already. */
 export class SetupJszExistView extends PhoneView {
@@ -33,7 +33,7 @@ export class SetupJszExistView extends PhoneView {
 
   protected override content() {
     return html`<div class="accountForm">
-      <div class="card">${selectItem(StringUtil.maskMiddle(MySession.loginUser?.licenceNo, 5, 5), true)}</div>
+      <div class="card">${selectItem(maskedLicenceNo(MySession.loginUser?.licenceNo), true)}</div>
       ${licenceNote()} ${mButton('提交', () => this.goHome('登陆-登记驾驶证-完成-(174)'))}
     </div>`;
   }

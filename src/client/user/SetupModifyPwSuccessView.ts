@@ -15,8 +15,7 @@ export class SetupModifyPwSuccessView extends PhoneView {
     super.init();
     // Nobody comes back here: this screen would only lead to the login again.
     this.putParam(otherIdPageParam, true);
-    this.backPanel.setBackPlace(new UserPlace('SetupLoginView'));
-    this.onBack(() => this.backPanel.goBack());
+    this.takeBack(() => this.goTo(new UserPlace('SetupLoginView')));
   }
 
   override stop() {

@@ -1,9 +1,6 @@
 import { html, nothing } from 'lit-html';
-import { JszRequest } from '../../shared/model/JszRequest';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
-import { MyRPC } from '../core/MyRPC';
-import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
@@ -14,8 +11,10 @@ import { paperHint } from '../traff/common/paperHint';
 import { TraffUtil } from '../traff/common/TraffUtil';
 import { AccountFormView } from './AccountFormView';
 import { registerSteps } from './accountSteps';
+import { registerLicence } from './licence/LicenceFormView';
 import { licenceNote } from './licenceNote';
 import { fromChatAppParam, licenceFlowParam } from './params';
+import { updateUser } from './updateUser';
 
 const registeredText = '登记驾驶证成功！';
 const refusedText = '登记驾驶证号失败！';
@@ -69,23 +68,12 @@ export class SetupRegisterJszView extends AccountFormView {
     if (!this.passes([archiveNo.length !== 12, '请输入正确的档案编号', this.archive])) return;
     if (!this.checkLogin()) return;
 
-    const { phoneNo } = MySession.loginUser!;
-    const registered = await send(
-      async (nextStep) => {
-        // Only a licence that the police know is registered.
-        await MyRPC.traff().queryJsz(new JszRequest({ jszh: licenceNo, dabh: archiveNo }));
-        nextStep();
-        return (await MyRPC.user().modifyJSZAndDABM(phoneNo, licenceNo, archiveNo)) === '0000';
-      },
-      {
-        wait: '登记驾驶证中...',
-        keep: (isDone) => {
-          const user = MySession.loginUser;
-          if (isDone && user) MySession.setLoginUser(Object.assign(user, { licenceNo, archiveNo }));
-        },
-        ifLeft: (isDone) => (isDone ? registeredText : refusedText),
-      },
-    );
+    const numbers = { licenceNo, archiveNo };
+    const registered = await send((nextStep) => registerLicence(numbers, nextStep), {
+      wait: '登记驾驶证中...',
+      keep: (done) => done && updateUser(numbers),
+      ifLeft: (done) => (done ? registeredText : refusedText),
+    });
     if (!registered) return;
     if (registered.value) Dialogs.alert('登记驾驶证', registeredText, () => this.goTo(new HomePlace()));
     else Dialogs.alert('登记驾驶证', refusedText);

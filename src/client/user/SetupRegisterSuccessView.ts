@@ -10,8 +10,7 @@ export class SetupRegisterSuccessView extends PhoneView {
 
   override init() {
     super.init();
-    this.backPanel.setBackPlace(new UserPlace('SetupRealNameUserView'));
-    this.onBack(() => this.backPanel.goBack());
+    this.takeBack(() => this.goTo(new UserPlace()));
   }
 
   protected override content() {

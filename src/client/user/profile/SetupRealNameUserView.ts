@@ -3,7 +3,6 @@ import { html, nothing } from 'lit-html';
 import { MobileConstants_ } from '../../../settings';
 import { ServiceInfo } from '../../../shared/_enum/ServiceInfo';
 import type { UUser } from '../../../shared/model/UUser';
-import { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { ask, ignore } from '../../core/calls';
 import { userHeadImage } from '../../core/chat/headImage';
@@ -21,7 +20,8 @@ import { HomePlace, SettingPlace, UserPlace } from '../../places';
 import { icon } from '../icons';
 import { maskedLicenceNo } from '../masked';
 import { type MenuRow, menuCard } from '../menuCard';
-import { businessDetailParam, businessResetParam, carPlateDetailParam } from '../params';
+import { businessDetailParam, businessResetParam } from '../params';
+import { openVehicleReminders } from '../reminders/remindedVehicles';
 
 const count = (label: string) => AnalyticsUtil.trackEventChecked('我', '点击', label);
 
@@ -40,9 +40,12 @@ export class SetupRealNameUserView extends PhoneView {
   override init() {
     super.init();
     this.onBack(() => this.goTo(new HomePlace()));
-    // What another screen has sent may be answered only now.
-    this.on(LoginEvent, () => this.draw());
     loadHeadImage(() => this.draw());
+    // A change may be answered late. After a long pause the account comes anew, without its picture.
+    this.on(LoginEvent, () => {
+      this.draw();
+      loadHeadImage(() => this.draw());
+    });
   }
 
   protected override content() {
@@ -169,12 +172,8 @@ export class SetupRealNameUserView extends PhoneView {
   }
 
   private openVehicleReminder({ currentVehicle }: UUser): void {
-    if (!currentVehicle) {
-      Dialogs.alert('系统提示', '您未绑定车辆号码！');
-      return;
-    }
-    this.putParam(carPlateDetailParam, new UUserVehicleInfo({ id: currentVehicle.id, hphm: currentVehicle.hphm }));
-    this.goTo(new UserPlace('SetupClwzRemindView'));
+    if (currentVehicle) openVehicleReminders(currentVehicle, 'SetupClwzRemindView');
+    else Dialogs.alert('系统提示', '您未绑定车辆号码！');
   }
 
   private openLicenceReminder({ licenceNo }: UUser): void {

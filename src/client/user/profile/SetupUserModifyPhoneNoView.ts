@@ -85,6 +85,7 @@ export class SetupUserModifyPhoneNoView extends MemberView {
   }
 
   private async checkOldPhone(): Promise<void> {
+    if (this.isDone) return;
     AnalyticsUtil.trackEventChecked('我', '点击', '我-个人信息-更换手机号-下一步-(124)');
     const code = this.code.getText();
     const isFit = this.passes(
@@ -99,6 +100,7 @@ export class SetupUserModifyPhoneNoView extends MemberView {
   }
 
   private async submit(): Promise<void> {
+    if (this.isDone) return;
     AnalyticsUtil.trackEventChecked('我', '点击', '我-个人信息-更换手机号-提交-(125)');
     const phone = this.phone.getText();
     const code = this.code.getText();

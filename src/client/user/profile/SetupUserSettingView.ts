@@ -30,9 +30,12 @@ export class SetupUserSettingView extends MemberView {
     this.setBackText('我');
     super.init();
     this.takeBack(() => this.goTo(new UserPlace()));
-    // A change may be answered after its screen was left.
-    this.on(LoginEvent, () => this.draw());
     loadHeadImage(() => this.draw());
+    // A change may be answered late. After a long pause the account comes anew, without its picture.
+    this.on(LoginEvent, () => {
+      this.draw();
+      loadHeadImage(() => this.draw());
+    });
   }
 
   protected override content() {

@@ -1,27 +1,21 @@
 import { html } from 'lit-html';
-import { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
+import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { MySession } from '../../core/MySession';
 import { UserPlace } from '../../places';
 import { MemberView } from '../MemberView';
 import { maskedLicenceNo } from '../masked';
 import { menuCard } from '../menuCard';
-import { carPlateDetailParam } from '../params';
 import { sectionTitle } from '../sectionTitle';
+import { openVehicleReminders, sortVehiclesByPlate } from './remindedVehicles';
 
 /** The licence and the vehicles, each of which has its reminders. It opens by its address only. */
 export class SetupReminderSettingView extends MemberView {
   private readonly licenceNo = MySession.loginUser?.licenceNo;
-  private readonly vehicles = MySession.loginUser?.vehicles ?? [];
+  private readonly vehicles = sortVehiclesByPlate();
 
   override getTitle() {
     return '我';
-  }
-
-  override init() {
-    // The account's own list: other screens show the vehicles in the same order from here on.
-    this.vehicles.sort((a, b) => (a.hphm! < b.hphm! ? -1 : 1));
-    super.init();
   }
 
   protected override content() {
@@ -38,9 +32,8 @@ export class SetupReminderSettingView extends MemberView {
     this.goTo(new UserPlace('SetupDriveLicenseView'));
   }
 
-  private open({ id, hphm }: UUserVehicleInfo): void {
+  private open(vehicle: UUserVehicleInfo): void {
     AnalyticsUtil.trackEventChecked('我', 'onclick', '我_提醒设置_车牌号码提醒');
-    this.putParam(carPlateDetailParam, new UUserVehicleInfo({ id, hphm }));
-    this.goTo(new UserPlace('SetupCarPlateDetailView'));
+    openVehicleReminders(vehicle);
   }
 }
