@@ -17,7 +17,7 @@ const table = {
     '江左区,江右区,河口区,北湖区,南湖区,东山区,西山区,青石区,临港区,新城区,古渡区,云台区,白沙区,柳林区,经济开发区,高新开发区,临空开发区,生态新区',
   /** The bridges and tunnels of the city's river, as the server's restrictions name them. */
   crossings: '滨江大桥,新华大桥,建设大桥,和平大桥,南湖隧道',
-  inspectionCities: 'Vessa市,Tarno市',
+  inspectionCities: 'Vessa,Tolvern',
   /** The services that are switched off, by their plain codes; see `closedOnPhones`. */
   closedServices: '',
   /** The bureau's telephone number as dialled; empty hides the entry. */

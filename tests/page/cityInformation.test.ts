@@ -5,7 +5,7 @@ import { VehicleInspectionSiteInfo } from '../../src/shared/model/VehicleInspect
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
-import { box, eventually, leave, openPlace, pass, tap, title, told } from '../support/steps';
+import { box, eventually, leave, openPlace, pass, pull, tap, title, told } from '../support/steps';
 
 const app = useApp();
 /** Drives 奥A12345. */
@@ -69,6 +69,16 @@ test("today's restriction for a barred and an allowed digit; road works are foun
   await eventually(page, () => app.calls('getVehicleLimitLine2')).toHaveLength(2);
 });
 
+test("a day's restrictions that failed to load can be asked for again", async () => {
+  const page = await app.open({ user, place: about });
+  await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', code: 'X-1', message: '暂无数据' });
+  await openPlace(page, 'XxgzPlace:SetupLimit2View');
+  await told(page).toEqual(['暂无数据']);
+  await tap(page, '确定');
+  await tap(page, '重试');
+  await texts(page, '.limit2_passage h2').toEqual(['允许通行', '禁止通行', '绕行建议']);
+});
+
 test('a service has its buttons when it is switched on, and none under its closed code', async () => {
   const page = await app.open({ user });
   const buttons = '.ButtomBarWidget_menuButton';
@@ -84,13 +94,22 @@ test('a service has its buttons when it is switched on, and none under its close
   await openPlace(page, 'JszhzPlace:SetupJszhzServiceView');
   await box(page, '咨询内容').waitFor();
   await texts(page, buttons).toEqual([]);
+
+  // Its desk can be written to all the same, and a pull brings the reply.
+  await box(page, '咨询内容').fill('罚款怎么交？');
+  await tap(page, '发送');
+  await texts(page, '.chatBox .content').toContain('罚款怎么交？');
+  const list = page.locator('.ScrollPanel');
+  await list.evaluate((panel) => panel.scrollTo(0, 1e6));
+  await pull(list, -200);
+  await texts(page, '.chatBox .content').toContainEqual(expect.stringContaining('200元以下的罚款'));
 });
 
 test("inspection sites: the table's, then the server's for a day; a chosen city goes to whoever asked", async () => {
   const page = await app.open({ user, place: about });
   const site = (name: string, area: string) =>
     new VehicleInspectionSiteInfo({ name, area, address: '<u>路</u>', lngLat: '114.3,30.6' });
-  await app.reply(ClnjRemoteService, 'getInspectionSites', [site('甲站', 'Vessa'), site('乙站', 'Tarno市')]);
+  await app.reply(ClnjRemoteService, 'getInspectionSites', [site('甲站', 'Vessa'), site('乙站', 'Tolvern市')]);
   const late = await app.hold(page, 'getInspectionSites');
   await openPlace(page, 'ClnjPlace:SetupVehicleInspectionSiteView');
   await texts(page, rows).toHaveLength(25);
@@ -102,7 +121,7 @@ test("inspection sites: the table's, then the server's for a day; a chosen city 
 
   const chooseSecondCity = async () => {
     await follow(page, /^城市/);
-    await leave(page, () => choose(page, 'Tarno市'));
+    await leave(page, () => choose(page, 'Tolvern'));
   };
   await openPlace(page, 'JszhzPlace:SetupManagementProcessView');
   await chooseSecondCity();
@@ -194,7 +213,7 @@ test("a tile opens the bureau's page under the page's title; the pickers hand th
   const result = await page.evaluate((key) => ({ ...window.app.clientFactory.getParam<object>(key) }), param('result'));
   expect(result).toEqual({ code: 'H0201', name: '虹野四驱版', parentCode: '虹野', parentName: '虹野' });
 
-  const cities = ['Vessa市', 'Tarno市'];
+  const cities = ['Vessa市', 'Tolvern市'];
   await page.evaluate(
     (names) => window.app.MySession.setCitys(names.map((name) => ({ code: name, name, value: '' }))),
     cities,
@@ -205,6 +224,6 @@ test("a tile opens the bureau's page under the page's title; the pickers hand th
     await openPlace(page, 'ComponetPlace:CitySelectView');
     await leave(page, () => choose(page, city));
   }
-  await eventually(page, () => app.calls('modifyUserCity')).toEqual([['modifyUserCity', 'Tarno市']]);
-  expect(await page.evaluate(() => window.app.MySession.getCurrentCity())).toBe('Tarno市');
+  await eventually(page, () => app.calls('modifyUserCity')).toEqual([['modifyUserCity', 'Tolvern市']]);
+  expect(await page.evaluate(() => window.app.MySession.getCurrentCity())).toBe('Tolvern市');
 });

@@ -8,6 +8,7 @@ import { type Content, shown } from '../core/ui/content';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MDateBox } from '../core/ui/form/MDateBox';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
@@ -21,6 +22,7 @@ export class SetupLimit2View extends PhoneView {
   private digit = StringUtil.lastDigit(MySession.loginUser?.currentVehicle?.hphm);
   /** The city's answer, and the day that it is for. */
   private held: { readonly date: Date; readonly answer: readonly string[] } | null = null;
+  private hasFailed = false;
   private isRefused = false;
 
   override getTitle() {
@@ -51,7 +53,7 @@ export class SetupLimit2View extends PhoneView {
   }
 
   private result() {
-    if (!this.held) return nothing;
+    if (!this.held) return this.hasFailed ? noDataWidget('加载失败', 'error', () => this.load()) : nothing;
     if (!this.digit) return html`<p class="limit2_hint">请选择车牌尾号</p>`;
     const passage = readPassage(this.held.answer, this.digit);
     return passage ? passageCard(passage) : html`<p class="limit2_hint">暂无该尾号当日的限行信息</p>`;
@@ -75,6 +77,7 @@ export class SetupLimit2View extends PhoneView {
     const answer = findLimits(day) ?? (await this.fetch(day));
     // The user has chosen another day meanwhile.
     if (this.dateBox.getValue() !== date) return;
+    this.hasFailed = !answer;
     if (answer) {
       this.held = { date, answer };
       this.isRefused = false;

@@ -11,7 +11,7 @@ export const AppEnum = codeTable(
   {
     Movra: ['-1', '全国'],
     Lunvik: [MobileConstants_.regionCode, MobileConstants_.cityName],
-    Tarno交警: ['8074', 'Tarno市'],
+    Tolvern交警: ['8074', 'Tolvern市'],
     Mirel交警: ['8075', 'Mirel市'],
     Kelda交警: ['8076', 'Kelda市'],
     Sorvin交警: ['8077', 'Sorvin市'],

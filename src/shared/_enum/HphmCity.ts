@@ -6,7 +6,7 @@ export const HphmCity = codeTable(
   (prefix: string, city: string) => ({ prefix, city }),
   {
     Vessa: [MobileConstants_.defaultPlatePrefix, MobileConstants_.cityName],
-    Tarno: ['奥B', 'Tarno市'],
+    Tolvern: ['奥B', 'Tolvern市'],
     Mirel: ['奥C', 'Mirel市'],
     Kelda: ['奥D', 'Kelda市'],
   },

@@ -70,9 +70,12 @@ export async function fetchServiceMessages(
   onlyNotices = false,
 ): Promise<ServiceMessages | undefined> {
   const group = PushMsgGroup.fromServiceCode(serviceCode)?.groupId;
-  if (group === undefined) return undefined;
   const since = DateTimeUtil.tryParseDateTime(loadPushMessages(serviceCode).readPushMsgs.at(-1)?.pushTime);
-  const pushed = await ask(MyRPC.user().getNewPushMessages(ReadStatus.未读.code, group, since));
+  // A service that is switched off pushes nothing, but its desk still replies.
+  const pushed =
+    group === undefined
+      ? { value: [] }
+      : await ask(MyRPC.user().getNewPushMessages(ReadStatus.未读.code, group, since));
   if (!pushed) return undefined;
   const pushMessages = reportRead(serviceCode, pushed.value ?? [], onlyNotices);
   const found: ServiceMessages = { newsCards: [], articles: [], pushMessages, advices: [], replies: [] };
