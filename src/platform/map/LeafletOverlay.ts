@@ -7,11 +7,12 @@ const layerHeight = 10_000;
 
 const pin = {
   image: `data:image/svg+xml,${encodeURIComponent(
-    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 28 36"><path d="M14 35C9 27 2 21 2 13.5a12 12 0 0 1 24 0C26 21 19 27 14 35z" fill="#008ad7" stroke="#fff" stroke-width="2"/><circle cx="14" cy="13.5" r="4.5" fill="#fff"/></svg>',
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="-4 0 36 36"><path d="M14 35C9 27 2 21 2 13.5a12 12 0 0 1 24 0C26 21 19 27 14 35z" fill="#008ad7" stroke="#fff" stroke-width="2"/><circle cx="14" cy="13.5" r="4.5" fill="#fff"/></svg>',
   )}`,
-  width: 28,
+  // Wider than it is drawn, so that a finger meets it.
+  width: 36,
   height: 36,
-  anchor: { x: 14, y: 35 },
+  anchor: { x: 18, y: 35 },
 };
 
 export const onGround = (point: Point) => {
