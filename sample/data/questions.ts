@@ -26,7 +26,7 @@ const rows: Row[] = [
 export const questions = rows.map(
   ([question, answer, ...options], at) =>
     new MultipleChoiceQuestion({
-      id: at + 1,
+      id: at,
       question,
       answer,
       options: options.map((content, nth) => new Option({ key: 'ABC'[nth], content })),

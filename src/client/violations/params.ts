@@ -21,7 +21,7 @@ export const violationsFromHomeParam = param<boolean>('ViolationsFromHome', 'Set
 export type CarData = readonly [hphm: string, hpzl: string, clsbdh: string];
 /** The vehicle that takes part in the points study, unless it is the user's own. */
 export const carDataParam = param<CarData>('CarData', 'SetupCheckPhoneView');
-/** The points study goes on after its film. */
+/** The user is inside the points study: its lessons lead on to the quiz. */
 export const studyGoesOnParam = param<boolean>(XxmfPlace.key, 'SetupXxmfVideoView');
 
 /** Analytics: the violations are those of another vehicle. */

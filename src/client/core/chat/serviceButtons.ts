@@ -6,6 +6,7 @@ import {
   panelTypeParam,
   punishBookPanelParam,
   savedListParam,
+  studyGoesOnParam,
   updateTimeParam,
   violationDetailParam,
 } from '../../violations/params';
@@ -31,6 +32,7 @@ const preparations: Readonly<Record<string, () => void>> = {
   决定书缴款: () => clientFactory.putParam(punishBookPanelParam, PanelType.驾驶证违章.code),
   随手拍: () => clientFactory.putParam(getNewParam, true),
   事故报案: () => clientFactory.removeParams(...accidentPhotoParams, companiesParam),
+  快撤快赔学习: () => clientFactory.putParam(studyGoesOnParam, null),
 };
 
 export const prepareServiceButton = (name: string) => preparations[name]?.();

@@ -1,0 +1,7 @@
+import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
+import { ServiceConsultingView } from '../core/chat/ServiceConsultingView';
+
+/** The chat of the points study; its buttons open the study, and the lessons by themselves. */
+export class SetupXxmfServiceView extends ServiceConsultingView {
+  protected override readonly service = ServiceInfo.学习减分;
+}
