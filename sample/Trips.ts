@@ -71,6 +71,10 @@ export class Trips {
       [1, '08:05', toWork],
       [1, '18:20', home],
       [5, '09:40', toLake],
+      [6, '18:05', home],
+      [7, '07:50', toWork],
+      [12, '15:30', toLake],
+      [13, '08:15', toWork],
     ] as const;
     for (const [at, [days, clock, route]] of rides.entries()) {
       const startTime = daysAgo(days, clock);

@@ -63,7 +63,7 @@ const encoded = (text: string | null) => encodeURIComponent(text ?? 'null').repl
 /** What the share pages ask for: they work in any browser and know nothing of calls. */
 const shared = {
   '/road/sharedynroadline': (request: Asked) =>
-    plain(request.session.world.trips.shareText(asked(request, 'linename'))),
+    plain(request.session.world.sharedTrips.shareText(asked(request, 'linename'))),
   '/service/sharenews'(request: Asked) {
     const { card } = request.session.world.news.find((news) => String(news.card.id) === asked(request, 'newsId')) ?? {};
     const [article] = card?.articles ?? [];

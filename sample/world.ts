@@ -3,7 +3,7 @@ import type { MvrUserScore } from '../src/shared/model/hljs/MvrUserScore';
 import type { JszResponse } from '../src/shared/model/JszResponse';
 import type { MobilePayRequest } from '../src/shared/model/pay/MobilePayRequest';
 import { ReadStatus, type UPushMessage } from '../src/shared/model/UPushMessage';
-import type { URoadLineInfo } from '../src/shared/model/URoadLineInfo';
+import { URoadLineInfo } from '../src/shared/model/URoadLineInfo';
 import type { UUser } from '../src/shared/model/UUser';
 import { UUserVehicleInfo } from '../src/shared/model/UUserVehicleInfo';
 import { Md5Util } from '../src/shared/rpc/Md5Util';
@@ -30,7 +30,7 @@ import { createTollAccounts } from './data/toll';
 import { EventTalk } from './EventTalk';
 import { Insurance } from './Insurance';
 import { refuse } from './refuse';
-import { createEvents } from './roads';
+import { cameras, createEvents } from './roads';
 import type { Session } from './Session';
 import { Sms } from './Sms';
 import { Trips } from './Trips';
@@ -98,6 +98,8 @@ export class World {
   readonly tollAccounts = createTollAccounts();
   readonly orders = new Map<string, Order>();
   readonly trips: Trips;
+  /** They are counted apart from the recorded ones, so that one name may stand in both. */
+  readonly sharedTrips: Trips;
   readonly insurance: Insurance;
   readonly cases = createCases();
   readonly reports = createReports();
@@ -131,8 +133,13 @@ export class World {
     const userId = first.user.userId!;
     this.advices = new Advices(userId);
     this.trips = new Trips(String(userId));
+    this.sharedTrips = new Trips(String(userId));
     this.insurance = new Insurance(userId);
     first.headImage = photo('head');
+    first.roads.push({
+      info: new URoadLineInfo({ id: 1, name: '上班路', roads: 'R1' }),
+      titles: [0, 3, 6, 9].map((at) => cameras[at].title),
+    });
     first.messages = createMessages();
     first.payments = createPayments(this.fines, first.user.licenceNo!);
   }

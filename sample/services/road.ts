@@ -6,7 +6,7 @@ import { areasAt } from '../roads';
 const firstLines = 5;
 
 export const roadDesk: Desk<typeof RoadRemoteService> = (session) => {
-  const { trips } = session.world;
+  const { trips, sharedTrips } = session.world;
   const report = (kind: string) => (request: UploadAccidentRequest | null) =>
     console.log(`${kind}: ${request!.carNumber}, ${request!.location}, ${request!.phoneNo}`);
 
@@ -15,11 +15,11 @@ export const roadDesk: Desk<typeof RoadRemoteService> = (session) => {
     getMyRoadLineInfo: (userId) => trips.of(userId).slice(0, firstLines),
     getMyAllRoadLineInfo: (userId) => trips.of(userId),
     getRoadLineNum(key) {
-      const [, userId = '', day = ''] = key!.split('_');
-      return trips.lastNumber(userId, day);
+      const [kind, userId = '', day = ''] = key!.split('_');
+      return (kind === 'MyRoadLine' ? trips : sharedTrips).lastNumber(userId, day);
     },
     uploadMyRoadLine: (line) => trips.add(line!),
-    shareMyRoadLine: (line) => trips.add(line!),
+    shareMyRoadLine: (line) => sharedTrips.add(line!),
     modifyMyRoadLine(lineName, startAddress, endAddress) {
       const line = trips.find(lineName);
       if (line && startAddress) line.startAddress = startAddress;

@@ -4,12 +4,14 @@ import type { RouteRemoteService } from '../../src/shared/RouteRemoteService';
 import type { Desk } from '../calls';
 import { cameras } from '../roads';
 
-const [first] = cameras;
+/** The crossing at the city's centre, named as the app's list shows it. */
+const [{ tag: freeTag }] = cameras;
+const freeRoad = `${freeTag}(${cameras.filter(({ tag }) => tag === freeTag).length})`;
 
 export const routeDesk: Desk<typeof RouteRemoteService> = (session) => ({
   getAddressLablesV3: () => [...cameras],
   getAddressLablesV3OfCity: (city) => cameras.filter((camera) => camera.city === city),
-  getFreeVideoRoad: () => [first!.tag!],
+  getFreeVideoRoad: () => [freeRoad],
   /** Links to each camera: its address and channel are joined by "&". */
   getRoadPicAndVideoV2(addresses, channels, kind) {
     const places = channels!.split(',');
@@ -37,8 +39,8 @@ export const routeDesk: Desk<typeof RouteRemoteService> = (session) => ({
   },
   getRoadDeviceDetail(key) {
     const road = session.owner.roads.find(({ info }) => info.roads === key);
-    return cameras
-      .filter(({ title }) => road?.titles.includes(title))
+    return (road?.titles ?? [])
+      .flatMap((chosen) => cameras.filter(({ title }) => title === chosen))
       .map(
         ({ address, district, ipaddress, sourcepath, title }) =>
           new URoadDeviceDetail({ address, district, ipaddress, sourcepath, title, pointKey: title }),

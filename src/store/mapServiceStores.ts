@@ -28,6 +28,9 @@ const Lksp = codec(AddressAndDeviceInfoV2, {
 /** The cameras at the crossings. */
 export class LkspInfo extends JSONSerializableBean({ lastModified: date, list: list(Lksp) }) {}
 
+/** All cameras, for the list by districts. */
+export class DeviceInfo extends JSONSerializableBean({ lastModified: date, addressAndDeviceInfo: list(Lksp) }) {}
+
 /** A place where many were fined for parking in the last month. */
 export class GfwtAddress extends JSONSerializableBean({
   city: string,
@@ -39,4 +42,5 @@ export class GfwtAddress extends JSONSerializableBean({
 export class GfwtAddressInfo extends JSONSerializableBean({ lastModified: date, list: list(GfwtAddress) }) {}
 
 export const lkspStore = (city: string) => store(LkspInfo, 'LkspInfo').of({ city });
+export const deviceInfoStore = store(DeviceInfo, 'DeviceInfo');
 export const gfwtStore = (city: string) => store(GfwtAddressInfo, 'GfwtAddressInfo').of({ city });

@@ -4,6 +4,7 @@ export const icons = `
 camera
 locate=current-location
 phone
+trash
 `;
 
 export const pictures = `
@@ -37,6 +38,7 @@ export const pictures = `
 2.0/lsh/shangbaoB.png                   45      disc       sky     speakerphone
 2.0/lsh/daolu.png                       45      button     amber   car-crane
 2.0/lsh/daoluB.png                      45      disc       amber   car-crane
+2.0/lsh/fenxiang.png                    45      button     green   share-3
 2.0/lsh/xsh.png                         45      button     sky     stack-2
 2.0/lsh/xshB.png                        45      disc       sky     stack-2
 2.0/lsh/shipin.png                      20      disc       sky     video

@@ -1,5 +1,10 @@
 import { amber, at, blue, car, dark, line, paper, quiet, rect, sky, street, text, townMap, trip } from '../parts.mjs';
 
+export const icons = `
+camera=device-cctv
+plus
+`;
+
 export const pictures = `
 guide/zhiying01.jpg                     390x844 scene      -       helpCamera
 guide/zhiying02.jpg                     390x844 scene      -       helpDistricts
@@ -8,7 +13,6 @@ route/roadvideo/video.png               20      plain      action  video
 route/roadvideo/pic.png                 20      plain      action  photo
 route/roadvideo/share02.png             20      plain      action  share-3
 route/roadvideo/arrow.png               20x10   plain      faint   chevron-down
-route/roadvideo/addraodline.png         65x50   slot       faint   plus
 route/roadvideo/myroute.png             120x90  scene      -       savedRoad
 `;
 

@@ -16,6 +16,7 @@ import { checkGps } from './checkGps';
 import { refused } from './common/fixRules';
 import { LastMapCenter } from './common/LastMapCenter';
 import { type MapScreen, MyLocationInfo } from './common/MyLocationInfo';
+import { shareTrip, tellSharingStopped } from './drives/shareTrip';
 import { EventMarkers } from './events/EventMarkers';
 import { VoicePlayer } from './events/VoicePlayer';
 import type { MapHost } from './MapHost';
@@ -24,6 +25,7 @@ import { RestrictionBanner } from './road/RestrictionBanner';
 import { RoadDrawing } from './road/RoadDrawing';
 import { RoadSpeedLayerUtil } from './road/RoadSpeedLayerUtil';
 import { LocationRightGroupPanel } from './side/LocationRightGroupPanel';
+import { sideButton } from './side/sideButton';
 import { OwnPosition } from './track/OwnPosition';
 import { OwnTrack } from './track/OwnTrack';
 
@@ -100,11 +102,15 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
   protected override overMap() {
     if (!this.map) return nothing;
     return html`${this.banner.element}${this.sidePanel?.element}${this.voice.element}
-    ${this.isStarted ? [this.position?.control.element, sharingIndicator()] : nothing}`;
+    ${this.isStarted ? [this.position?.control.element, sharingIndicator() ?? this.shareButton()] : nothing}`;
   }
 
   protected override footer() {
     return tabBar('路上', this.newServices);
+  }
+
+  private shareButton() {
+    return sideButton('分享行程', () => this.checkLogin() && shareTrip(), { at: 'top: 143px' });
   }
 
   onFirstFix(point: Point): void {
@@ -124,6 +130,11 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
 
   requestServerDate(): void {
     this.banner.requestServerDate();
+  }
+
+  onSharingStopped(isPositionLost: boolean): void {
+    tellSharingStopped(isPositionLost);
+    this.draw();
   }
 
   private warn(map: GeoMap): void {
@@ -153,6 +164,8 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
     this.every(5000, drawOwnTrack);
     this.every(60_000, () => events.reloadOwnEventMarkers());
     this.draw();
+    if (this.param(loadShareInfoParam) !== null) shareTrip();
+    this.putParam(loadShareInfoParam, null);
   }
 
   private leave(): void {
@@ -160,7 +173,7 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
     const goHome = () => this.goTo(new HomePlace());
     const endAndGoHome = () => {
       MyLocationInfo.stopRoadLineRecording();
-      sharing?.stop();
+      MyLocationInfo.stopTripSharing();
       goHome();
     };
     if (!this.map) goHome();
@@ -183,7 +196,7 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
 
 function sharingIndicator() {
   const { sharing } = MyLocationInfo;
-  if (!sharing) return nothing;
+  if (!sharing) return null;
   return html`<p class="roadSpeed_sharing">
     <img src="images/xclk/sudu.png" width="21" height="15" alt="分享剩余分钟" />
     ${shareMinutes - Math.trunc((Date.now() - sharing.startMillis) / 60_000)}

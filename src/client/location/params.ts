@@ -1,4 +1,5 @@
 import type { RoadEventInfo } from '../../shared/model/AllRoadInfo';
+import type { MyRoadLineInfo } from '../../shared/model/cb/MyRoadLineInfo';
 import type { EventPointComment } from '../../shared/model/EventPointComment';
 import type { InsuranceCompany } from '../../shared/model/InsuranceCompany';
 import type { PicEvidenceRequest } from '../../shared/model/PicEvidenceRequest';
@@ -13,6 +14,9 @@ export const nearbyTerminalsParam = param<string>('fjzd', 'SetupRoadSpeedView');
 export const loadCollectInfoParam = param<boolean>('loadCollectInfo', 'SetupRoadSpeedView');
 /** The road map is opened to share the trip. */
 export const loadShareInfoParam = param<boolean>('loadShareInfo', 'SetupRoadSpeedView');
+/** All of the user's recorded drives, once they have been fetched, and the one that is looked at. */
+export const myRoadLinesParam = param<readonly MyRoadLineInfo[]>(LocationPlace.key, 'SetupMyRoadLineView');
+export const roadLineParam = param<MyRoadLineInfo>(LocationPlace.key, 'SetupRoadLineDetailView');
 /** The event whose comments are to be read, and those of them that have been fetched already. */
 export const tucaoParam = param<{ readonly eventInfo: RoadEventInfo; readonly comments: readonly EventPointComment[] }>(
   LocationPlace.key,

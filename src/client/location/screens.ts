@@ -8,11 +8,17 @@ import { SetupRoadRescueView } from './accident/SetupRoadRescueView';
 import { SetupSelectInsuranceView } from './accident/SetupSelectInsuranceView';
 import { SetupSelectResponseBilityView } from './accident/SetupSelectResponseBilityView';
 import { SetupUploadResultView } from './accident/SetupUploadResultView';
+import { SetupJlxcExplainView } from './drives/SetupJlxcExplainView';
+import { SetupMyRoadLineView } from './drives/SetupMyRoadLineView';
+import { SetupRoadLineDetailView } from './drives/SetupRoadLineDetailView';
 import { SetupRoadSpeedView } from './SetupRoadSpeedView';
 import { SetupStatusTucaoView } from './SetupStatusTucaoView';
 
 export const screens = {
   SetupRoadSpeedView,
+  SetupJlxcExplainView,
+  SetupMyRoadLineView,
+  SetupRoadLineDetailView,
   SetupStatusTucaoView,
   SetupRoadRescueView,
   SetupAccidentReportView,

@@ -11,6 +11,7 @@ import { LocationPlace, RoadVideoPlace, UserPlace } from '../../places';
 import { isJump, linePointOf, pointOf, secondsBetween, timedOut, worstAccuracy } from './fixRules';
 import { RoadLineRecording } from './RoadLineRecording';
 import type { TrackRun } from './TrackRun';
+import { TripSharing } from './TripSharing';
 
 /** The road map, as the position service knows it. */
 export interface MapScreen {
@@ -20,6 +21,7 @@ export interface MapScreen {
   onPositionError(failure: Failure): void;
   /** The city is known: what may not drive there today? */
   requestServerDate(): void;
+  onSharingStopped(isPositionLost: boolean): void;
 }
 
 const positionScreens = [
@@ -48,10 +50,9 @@ class PositionService {
   city: string | null = null;
   province: string | null = null;
   mapScreen: MapScreen | null = null;
-  /** Whoever starts to share a trip puts it here: it gets the fixes and ends like a recording. */
-  sharedTrip: TrackRun | null = null;
 
   private roadLine: RoadLineRecording | null = null;
+  private sharedTrip: TripSharing | null = null;
   private stopWatch: Stop | null = null;
   /** `lastPoint` doesn't tell: another screen may have left it there long ago. */
   private awaitsFirstFix = false;
@@ -71,6 +72,11 @@ class PositionService {
   /** The trip that is being shared. */
   get sharing(): TrackRun | null {
     return this.sharedTrip?.isRunning ? this.sharedTrip : null;
+  }
+
+  /** The key to the shared trip's page. */
+  get shareLineName(): string | null {
+    return this.sharing?.line.lineName ?? null;
   }
 
   /** Those of the two that run, the recording first. */
@@ -113,6 +119,37 @@ class PositionService {
   stopRoadLineRecording(): void {
     this.roadLine?.stop();
     this.roadLine = null;
+  }
+
+  /** Takes the place of an earlier sharing. It is dropped when it was ended before the server had its first point. */
+  async startTripSharing(): Promise<'shared' | 'failed' | 'dropped'> {
+    this.resetTripSharing();
+    const trip = new TripSharing(this);
+    this.sharedTrip = trip;
+    const isUploaded = await trip.begin();
+    if (!trip.isRunning) return 'dropped';
+    if (!isUploaded) trip.reset();
+    return isUploaded ? 'shared' : 'failed';
+  }
+
+  stopTripSharing(): void {
+    this.sharedTrip?.stop();
+    this.sharedTrip = null;
+  }
+
+  /** Ends it without an upload. */
+  resetTripSharing(): void {
+    this.sharedTrip?.reset();
+    this.sharedTrip = null;
+  }
+
+  /** Asks the phone for `lastPoint`, for a drive that begins before the watch has a fix; false when it has none. */
+  async locateOnce(): Promise<boolean> {
+    const fix = await MapGeolocation.getCurrentPosition({ timeout: 5000 }).catch(() => null);
+    if (!fix) return false;
+    this.lastPoint = pointOf(fix);
+    this.lastPointTime = new Date();
+    return true;
   }
 
   /** Looks up city and province of the last position; false when nobody can tell. */
@@ -190,5 +227,5 @@ clientFactory.eventBus.addHandler(EndRoadLineEvent, () => {
 
 clientFactory.eventBus.addHandler(EndTripsEvent, () => {
   MyLocationInfo.stopRoadLineRecording();
-  MyLocationInfo.sharing?.stop();
+  MyLocationInfo.stopTripSharing();
 });

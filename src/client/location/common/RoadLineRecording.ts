@@ -90,7 +90,7 @@ export class RoadLineRecording extends TrackRun {
   }
 }
 
-async function streetAt(point: LinePoint): Promise<string | null> {
+export async function streetAt(point: LinePoint): Promise<string | null> {
   return (await MapApi.geocoderGetLocation(pointOf(point)))?.addressComponents.street ?? null;
 }
 

@@ -13,7 +13,7 @@ import { SelfUploadPopupPanel } from './SelfUploadPopupPanel';
 import type { VoicePlayer } from './VoicePlayer';
 
 /** Metres: markers that lie closer hide each other. */
-const tapRadius = 30;
+export const tapRadius = 30;
 const popupDelay = 600;
 
 type Marked = readonly [event: RoadEventInfo, marker: Marker];

@@ -8,6 +8,7 @@ const IconRight = {
   附近终端: ['zhongduan01', 'zhongduan02'],
   事故报案: ['shigu', 'shiguB'],
   上报路况: ['shangbao', 'shangbaoB'],
+  分享行程: ['fenxiang', 'fenxiang'],
   显示: ['xsh', 'xshB'],
 } as const;
 

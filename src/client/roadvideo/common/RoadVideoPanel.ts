@@ -3,10 +3,9 @@ import { html, nothing, render } from 'lit-html';
 import type { AddressAndDeviceInfoV2 } from '../../../shared/model/AddressAndDeviceInfoV2';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { ask } from '../../core/calls';
-import { MyRPC } from '../../core/MyRPC';
-import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
 import { Overlay } from '../../core/ui/dialog/Overlay';
 import { icon } from '../../core/ui/icons';
+import { picturesOf, tellNoVideo, videoOf } from './cameraLinks';
 import { VideoUtil } from './VideoUtil';
 
 type Camera = Pick<AddressAndDeviceInfoV2, 'tag' | 'ipaddress' | 'sourcepath'>;
@@ -14,7 +13,6 @@ type Camera = Pick<AddressAndDeviceInfoV2, 'tag' | 'ipaddress' | 'sourcepath'>;
 /** One road camera over a map: its picture, and after a tap its video. */
 export class RoadVideoPanel extends Overlay {
   private readonly camera: Camera;
-  private readonly channel: string;
   private picture = '';
   private video: HTMLVideoElement | undefined;
   private isVideoAsked = false;
@@ -23,13 +21,12 @@ export class RoadVideoPanel extends Overlay {
   constructor(camera: Camera) {
     super('RoadVideoPanel');
     this.camera = camera;
-    this.channel = String(Number(camera.sourcepath) - 1);
   }
 
   async show(): Promise<void> {
     this.showContent(this.card());
-    const links = await ask(this.linksOf('pic'));
-    this.picture = links?.value?.get(`${this.camera.ipaddress}&${this.channel}`) ?? '';
+    const pictures = await ask(picturesOf([this.camera]));
+    this.picture = pictures?.value?.[0] ?? '';
     this.draw();
   }
 
@@ -61,20 +58,15 @@ export class RoadVideoPanel extends Overlay {
     this.isVideoAsked = this.isWaiting = true;
     this.draw();
     AnalyticsUtil.trackEventChecked('路上', '点击', '路上-路口视频标记查看-播放-(98)');
-    const links = await ask(this.linksOf('video'));
+    const link = await ask(videoOf(this.camera));
     this.isWaiting = false;
     // After a failure the play key has to work again.
-    this.isVideoAsked = links !== undefined;
+    this.isVideoAsked = link !== undefined;
     if (!this.isShown) return;
-    const address = [...(links?.value?.values() ?? [])].at(-1);
-    if (address) {
-      this.video = VideoUtil.createVideo(address);
+    if (link?.value) {
+      this.video = VideoUtil.createVideo(link.value);
       VideoUtil.playDeferred(this.video);
-    } else if (links) MessageDialog.show('视频', '暂无相关视频！').setButtons(true, false).setOkText('Ok');
+    } else if (link) tellNoVideo();
     this.draw();
-  }
-
-  private linksOf(kind: 'pic' | 'video') {
-    return MyRPC.route().getRoadPicAndVideoV2(this.camera.ipaddress, this.channel, kind);
   }
 }

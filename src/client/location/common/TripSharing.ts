@@ -1,0 +1,104 @@
+import type { Point } from '../../../platform/map';
+import { ExpType } from '../../../shared/_enum/ExpType';
+import type { MyRoadLineInfo } from '../../../shared/model/cb/MyRoadLineInfo';
+import { LinePoint } from '../../../shared/model/LinePoint';
+import { quietly } from '../../core/calls';
+import { MyRPC } from '../../core/MyRPC';
+import { MySession } from '../../core/MySession';
+import { MyShellEventManager } from '../../core/MyShellEventManager';
+import { Toast } from '../../core/ui/dialog/Toast';
+import { worstAccuracy } from './fixRules';
+import { type RunHost, TrackRun } from './TrackRun';
+
+/** Friends open the link at once: for the first minute they get the car's way more often. */
+const fastPeriod = 10_000;
+const slowPeriod = 60_000;
+/** Metres; what is shorter earns no experience. */
+const rewardedLine = 100;
+
+interface SharingHost extends RunHost {
+  readonly mapScreen: { onSharingStopped(isPositionLost: boolean): void } | null;
+  readonly lastPoint: Point | null;
+  readonly lastPointTime: Date | null;
+}
+
+const upload = (piece: MyRoadLineInfo) => MyRPC.road().shareMyRoadLine(piece);
+
+/** A trip that friends follow through its link: it goes to the server while it is driven. */
+export class TripSharing extends TrackRun {
+  declare protected readonly host: SharingHost;
+  private timer = setInterval(() => this.onTick(), fastPeriod);
+  private firstUploadMillis = Number.POSITIVE_INFINITY;
+  private work: Promise<unknown> | null = null;
+
+  constructor(host: SharingHost) {
+    super('ShareMyRoadLineInfo', host);
+  }
+
+  /** Whether the server has the trip's first point, so that its link shows something. */
+  begin(): Promise<boolean> {
+    return this.occupy(this.uploadFirstShare());
+  }
+
+  stop(isPositionLost = false): void {
+    if (!this.isRunning) return;
+    this.reset();
+    this.host.releaseWatch();
+    this.host.mapScreen?.onSharingStopped(isPositionLost);
+    if (this.userId !== null) this.uploadShareEnd().catch(console.error);
+  }
+
+  /** Drops the trip without another word to the server. */
+  reset(): void {
+    this.isRunning = false;
+    clearInterval(this.timer);
+  }
+
+  /** One upload at a time, so that no point is sent twice. */
+  private async occupy<T>(work: Promise<T>): Promise<T> {
+    this.work = work;
+    try {
+      return await work;
+    } finally {
+      this.work = null;
+    }
+  }
+
+  private async uploadFirstShare(): Promise<boolean> {
+    const isNamed = await this.requestLineName();
+    if (!this.isRunning || !MySession.loginUser || !checkOnline() || !isNamed) return false;
+    const { lastPoint, lastPointTime: timestamp } = this.host;
+    if (!this.track.length && lastPoint && timestamp) {
+      const { lng: longitude, lat: latitude } = lastPoint;
+      this.add(new LinePoint({ longitude, latitude, timestamp, accuracy: worstAccuracy }));
+    }
+    if (!this.track.length || !(await this.sendPiece(upload))) return false;
+    this.firstUploadMillis = Date.now();
+    return true;
+  }
+
+  private async onTick(): Promise<void> {
+    if (MySession.loginUser && !this.work && checkOnline()) {
+      if (this.isOverdue) this.stop();
+      else if (this.pending.length) await this.occupy(this.sendPiece(upload));
+    }
+    if (!this.isRunning || Date.now() - this.firstUploadMillis <= slowPeriod) return;
+    clearInterval(this.timer);
+    this.timer = setInterval(() => this.onTick(), slowPeriod);
+  }
+
+  private async uploadShareEnd(): Promise<void> {
+    await this.work;
+    await this.closeLine();
+    if (this.track.length < 2 || !this.line.lineName || !(await this.sendPiece(upload))) return;
+    // The server gives the points to whoever is logged in by now.
+    if (Number(this.line.distance) >= rewardedLine && MySession.getUserId() === this.userId) {
+      await quietly(MyRPC.user().newExp(ExpType.ShareMyRoadLine.name));
+    }
+  }
+}
+
+function checkOnline(): boolean {
+  if (!MyShellEventManager.isOnline) Toast.make('网络不给力', 3500).show();
+  return MyShellEventManager.isOnline;
+}

@@ -1,0 +1,42 @@
+import './SetupMyRoadVideoView.css';
+import { html, nothing } from 'lit-html';
+import type { URoadDeviceDetail } from '../../shared/model/URoadDeviceDetail';
+import { ask } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { CameraPagerView } from './CameraPagerView';
+import { savedRoadParam } from './params';
+
+/** One saved road: its cameras' pictures, and below them the road with the camera in sight in the middle. */
+export class SetupMyRoadVideoView extends CameraPagerView<URoadDeviceDetail> {
+  protected readonly labels = { pictures: 'jtlkMypicBtn', video: 'jtlkMyvideoBtn' };
+  private readonly road = this.requiredParam(savedRoadParam, () => this.openHome());
+
+  override getTitle() {
+    return this.road?.name || '实时路况';
+  }
+
+  override async init() {
+    super.init();
+    if (!this.road) return;
+    const found = await ask(MyRPC.route().getRoadDeviceDetail(this.road.roads));
+    this.cameras = found?.value?.filter((camera) => camera !== null) ?? [];
+    this.isLoading = false;
+    if (this.cameras.length) this.showPictures();
+    else this.draw();
+  }
+
+  protected roadName() {
+    return this.road?.name ?? '';
+  }
+
+  protected belowKeys() {
+    if (!this.cameras.length) return nothing;
+    const { page } = this.pager;
+    const stop = ({ district, title, address }: URoadDeviceDetail, at: number) =>
+      html`<li aria-current=${at === page}><small>${district}</small><b>${title}</b><small>${address}</small></li>`;
+    return html`<div class="myRoadVideo">
+      <img src="images/route/roadvideo/arrow.png" width="20" height="10" alt="" />
+      <ol style="--page: ${page}">${this.cameras.map(stop)}</ol>
+    </div>`;
+  }
+}

@@ -1,0 +1,73 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { UUser } from '../../../src/shared/model/UUser';
+import { stubStorage } from '../../support/memoryStorage';
+
+const server = vi.hoisted(() => ({ getRoadLineNum: vi.fn(), shareMyRoadLine: vi.fn(), newExp: vi.fn() }));
+vi.mock('../../../src/client/core/MyRPC', () => ({ MyRPC: { road: () => server, user: () => server } }));
+vi.mock('../../../src/client/core/map/MapApi', () => ({}));
+vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({}));
+vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({}));
+vi.spyOn(console, 'warn').mockReturnValue();
+stubStorage();
+vi.stubGlobal('phoneShell', { getPosition: () => Promise.reject(3) });
+const { MySession } = await import('../../../src/client/core/MySession');
+const { MyLocationInfo } = await import('../../../src/client/location/common/MyLocationInfo');
+
+vi.useFakeTimers({ now: new Date('2024-05-12T08:00+08:00') });
+const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+const pieces = () => server.shareMyRoadLine.mock.calls.map(([piece]) => piece);
+const mapScreen = { onSharingStopped: vi.fn(), setAccurateFix() {}, onPositionError() {} };
+
+/** 55 m to the north every five seconds. */
+async function drive(seconds: number) {
+  for (let passed = 0; passed < seconds; passed += 5) {
+    await pass(4);
+    const fix = { longitude: 114, latitude: MyLocationInfo.lastPoint!.lat + 0.0005, accuracy: 8 };
+    MyLocationInfo.onPosition(fix as never);
+    await pass(1);
+  }
+}
+
+beforeEach(() => {
+  MyLocationInfo.resetTripSharing();
+  for (const call of [...Object.values(server), mapScreen.onSharingStopped]) call.mockReset().mockResolvedValue(2);
+  MySession.loginUser = new UUser({ userId: 17 });
+  Object.assign(MyLocationInfo, { lastPoint: { lng: 114, lat: 30 }, lastPointTime: new Date(), mapScreen });
+});
+
+test('uploads come every ten seconds, then every minute, and a failed one loses no point', async () => {
+  expect(await MyLocationInfo.startTripSharing()).toBe('shared');
+  expect(server.getRoadLineNum.mock.calls).toEqual([['ShareMyRoadLineInfo_17_20240512']]);
+  expect(MyLocationInfo.shareLineName).toBe('17_20240512_0003');
+  server.shareMyRoadLine.mockRejectedValueOnce(new Error('lost'));
+  await drive(190);
+  expect(pieces().map(({ lastModified, startTime }) => (lastModified - startTime) / 1000)).toEqual([
+    0, 10, 20, 30, 40, 50, 60, 70, 130, 190,
+  ]);
+  expect(pieces()[2].packedPoints).toContain(pieces()[1].packedPoints);
+});
+
+test('a trip that is stopped before its first upload is answered does not count as shared', async () => {
+  server.shareMyRoadLine.mockImplementation(async () => MyLocationInfo.stopTripSharing());
+  expect(await MyLocationInfo.startTripSharing()).toBe('dropped');
+});
+
+test('a short trip ends without experience when the position is lost, and the map hears why', async () => {
+  await MyLocationInfo.startTripSharing();
+  await drive(5);
+  await pass(301);
+  MyLocationInfo.onPositionError({ code: 3, message: '' });
+  await pass(1);
+  expect(mapScreen.onSharingStopped.mock.calls).toEqual([[true]]);
+  expect(pieces().at(-1).endTime).toBeInstanceOf(Date);
+  expect(server.newExp).not.toHaveBeenCalled();
+});
+
+test('after two hours a trip ends, but not while the map is shown', async () => {
+  await MyLocationInfo.startTripSharing();
+  await pass(7300);
+  expect(MyLocationInfo.sharing).not.toBeNull();
+  MyLocationInfo.mapScreen = null;
+  await pass(60);
+  expect(MyLocationInfo.sharing).toBeNull();
+});
