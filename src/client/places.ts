@@ -5,40 +5,55 @@ import type { SimpleView } from '../sdk/SimpleView';
  * The floor plan: every feature with its views. The order of the views counts, since a view's
  * position gives its level, and the name of a view is the name of its screen.
  */
-interface Plan<V extends string> {
+interface Plan<V extends string, Away extends V> {
   /** A view's level: deeper screens slide in from the right. */
   level: (position: number, view: V) => number;
   /** Whose key the feature files its parameters under; its own unless said. */
   key?: string;
   /** The view of a place that is made without one; the first unless said. */
   home?: V;
-  /** Folders with the feature's screens; the package's own unless said. */
-  folders?: readonly string[];
+  /** Views whose screens lie in another folder than the package's own. */
+  away?: { folder: string; views: readonly Away[] };
 }
 
-export interface PlaceClass<V extends string = string> {
+export interface PlaceClass<V extends string = string, Away extends V = V> {
   new (view?: V): SimplePlace<V>;
   readonly prefix: string;
   /** The key under which the feature's screens file what they hand to each other. */
   readonly key: string;
-  readonly folders: readonly string[];
+  readonly views: readonly V[];
+  readonly awayViews: readonly Away[];
+  /** Whose `screens.ts` has the view's screen. */
+  folderOf(view: V): string;
   /** An unknown name gives the first view. */
   fromToken(viewName: string): SimplePlace<V>;
 }
 
-/** What a feature's `screens.ts` gives: screens by the names of their views, and by no other. */
-export type ScreensOf<P> = P extends PlaceClass<infer V> ? { readonly [View in V]?: new () => SimpleView } : never;
+type Screens<V extends string> = { readonly [View in V]: new () => SimpleView };
+
+/** What a feature's `screens.ts` gives: a screen for each of its views, and no other. */
+export type ScreensOf<P> = P extends PlaceClass<infer V, infer Away> ? Screens<Exclude<V, Away>> : never;
+export type AwayScreensOf<P extends { awayViews: readonly string[] }> = Screens<P['awayViews'][number]>;
 
 const packageOf = (folder: string, name: string) => `com.kavru.mobile.client.${folder}.${name}`;
 const payKey = packageOf('pay', 'PayPlace');
 const placeClasses = new Map<string, PlaceClass>();
 
-function place<const V extends string>(prefix: string, folder: string, views: readonly V[], plan: Plan<V>) {
+function place<const V extends string, const Away extends V = never>(
+  prefix: string,
+  folder: string,
+  views: readonly V[],
+  plan: Plan<V, Away>,
+) {
   const fullName = packageOf(folder, prefix);
-  const placeClass: PlaceClass<V> = class extends SimplePlace<V> {
+  const placeClass: PlaceClass<V, Away> = class extends SimplePlace<V> {
     static readonly prefix = prefix;
     static readonly key = plan.key ?? fullName;
-    static readonly folders = plan.folders ?? [folder];
+    static readonly views = views;
+    static readonly awayViews = plan.away?.views ?? [];
+    static folderOf(view: V) {
+      return plan.away?.views.some((away) => away === view) ? plan.away.folder : folder;
+    }
     static fromToken(viewName: string) {
       return new placeClass(views.find((view) => view === viewName) ?? views[0]);
     }
@@ -129,7 +144,20 @@ export const TraffPlace = place(
     'SetupTraffSelectCardView',
     'SetupQueryWfdmView',
   ],
-  { level: from(101), folders: ['traff', 'violations'] },
+  {
+    level: from(101),
+    away: {
+      folder: 'violations',
+      views: [
+        'SetupQueryViolationsView',
+        'SetupQueryOtherCarView',
+        'SetupViolationsHistoryView',
+        'SetupViolationsPayView',
+        'SetupQueryPunishBookView',
+        'SetupPunishBookPayView',
+      ],
+    },
+  },
 );
 export const PayPlace = place(
   'PayPlace',
@@ -285,7 +313,7 @@ export const LocationPlace = place(
     'SetupUploadResultView',
     'SetupSampleView',
   ],
-  { level: from(101), key: payKey, folders: ['location', 'ssp'] },
+  { level: from(101), key: payKey, away: { folder: 'ssp', views: ['SetupSampleView'] } },
 );
 export const InsurancePlace = place(
   'InsurancePlace',

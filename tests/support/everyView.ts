@@ -1,19 +1,12 @@
-import { readdirSync, readFileSync } from 'node:fs';
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
+import { allPlaceClasses } from '../../src/client/places';
 import { useApp } from './app';
 import { browserBack, comeToRest } from './steps';
 
 const driver = '13800000000';
 
-/** Every view that a `screens.ts` names: a new screen is tried without anybody adding it here. */
-const views = readdirSync('src/client', { recursive: true, encoding: 'utf8' })
-  .filter((path) => /^\w+.screens\.ts$/.test(path))
-  .flatMap((path) => {
-    const table = /screens = \{(.*)\} satisfies ScreensOf<\s*typeof (\w+)/s;
-    const [, names, prefix] = table.exec(readFileSync(`src/client/${path}`, 'utf8'))!;
-    return [...names.matchAll(/(?:^|,)\s*(\w+)/g)].map(([, view]) => `${prefix}:${view}`);
-  });
+const views = allPlaceClasses().flatMap(({ prefix, views }) => views.map((view) => `${prefix}:${view}`));
 
 /** The four tabs, and the first screen of a guest. */
 const topViews = [

@@ -2,7 +2,7 @@
 export type Sheets = Readonly<Record<string, string>>;
 
 /** Tools find these by name, so they stay although they break the rule. Each is still declared once. */
-const keptNames = ['.placeholder', '.newToast'];
+const keptNames = ['.newToast'];
 
 /**
  * All sheets share one page and load in any order, so each keeps to names of its own: the first class

@@ -4,7 +4,6 @@ import type { SimpleView } from '../../sdk/SimpleView';
 import { placeClassOf } from '../places';
 import { clientFactory } from './MyFactoryImpl';
 import { MessageDialog } from './ui/dialog/MessageDialog';
-import { PlaceholderView } from './ui/view/PlaceholderView';
 
 type Screens = Readonly<Record<string, new () => SimpleView>>;
 
@@ -24,7 +23,7 @@ export function setFirstScreens(screens: Screens): void {
 
 async function load(folder: string): Promise<void> {
   try {
-    loaded.set(folder, (await features[`../${folder}/screens.ts`]?.()) ?? {});
+    loaded.set(folder, await features[`../${folder}/screens.ts`]!());
   } catch (error) {
     hasFailed = true;
     console.error(error);
@@ -44,31 +43,22 @@ export const mapActivity: ActivityMapper = (place, start, fail) => {
     start(() => new FirstScreen());
     return;
   }
-  const folders = placeClassOf(place)?.folders ?? [];
-  const missing = () => folders.filter((folder) => !loaded.has(folder));
-  const run = () => start(() => createView(place, folders));
-  if (!missing().length) {
+  const folder = placeClassOf(place)!.folderOf(place.view);
+  const run = () => start(() => new (loaded.get(folder)![place.view]!)());
+  if (loaded.has(folder)) {
     run();
     return;
   }
   // The next screen closes it.
   MessageDialog.showLoading();
   if (hasFailed) reopen(place, fail);
-  else Promise.all(missing().map(load)).then(() => (missing().length ? fail() : run()));
+  else load(folder).then(() => (loaded.has(folder) ? run() : fail()));
 };
 
 /** The page's address names the place already. */
 async function reopen(place: SimplePlace, fail: () => void): Promise<void> {
   if ((await isServerThere()) && clientFactory.placeController.where === place) location.reload();
   else fail();
-}
-
-function createView(place: SimplePlace, folders: readonly string[]): SimpleView {
-  for (const folder of folders) {
-    const Screen = loaded.get(folder)?.[place.view];
-    if (Screen) return new Screen();
-  }
-  return new PlaceholderView();
 }
 
 export const idle = () => new Promise((resolve) => (window.requestIdleCallback ?? setTimeout)(resolve));

@@ -1,4 +1,4 @@
-import type { ScreensOf, TraffPlace } from '../places';
+import type { AwayScreensOf, TraffPlace } from '../places';
 import { SetupPunishBookPayView } from './SetupPunishBookPayView';
 import { SetupQueryOtherCarView } from './SetupQueryOtherCarView';
 import { SetupQueryPunishBookView } from './SetupQueryPunishBookView';
@@ -13,4 +13,4 @@ export const screens = {
   SetupViolationsPayView,
   SetupQueryPunishBookView,
   SetupPunishBookPayView,
-} satisfies ScreensOf<typeof TraffPlace>;
+} satisfies AwayScreensOf<typeof TraffPlace>;
