@@ -1,9 +1,8 @@
 import { html, nothing } from 'lit-html';
 import { JszRequest } from '../../shared/model/JszRequest';
-import { WebTransException } from '../../shared/rpc/WebTransException';
 import type { JszSummary } from '../../store/JszSummary';
 import { ask, quietly, send } from '../core/calls';
-import { handleFailure, showFailureDialog } from '../core/MyAsyncCallback';
+import { showFailureDialog } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
@@ -137,10 +136,6 @@ export class SetupJszView extends PhoneView {
           this.putParam(licenceStatusParam, null);
           TraffUtil.removeJszSummary();
         },
-        fail: (failure) =>
-          failure instanceof WebTransException && failure.message
-            ? Dialogs.alert('系统提示', failure.message)
-            : handleFailure(failure),
       });
       if (deleted) this.goTo(new HomePlace());
     });
