@@ -35,5 +35,5 @@ const labelOf = (site: { name: string; address: string; position: string }) => {
 /** Where vehicles are inspected, and where offences are handled. */
 export const siteLabels = (kind: string | null) =>
   (kind === '违法处理中心' ? JszhzSiteEnum : InspectionSiteEnum).values
-    .filter(({ city }) => city === MobileConstants_.cityName)
+    .filter(({ city }) => MobileConstants_.cityName.startsWith(city))
     .map(labelOf);

@@ -354,3 +354,12 @@ test('a user who opens the form for guests is sent on to the vehicles, and back 
   await go(page, '返回');
   await title(page).toBe('服务');
 });
+
+test('both kinds of inspection stations are listed, and one is shown on the map', async () => {
+  const page = await app.open({ place: 'TraffPlace:SetupExaminedAddrView' });
+  await page.getByText('安途机动车检测中心').waitFor();
+  await openTab(page, '摩托车');
+  const name = await page.locator('.siteRow b').first().innerText();
+  await leave(page, () => page.locator('.siteRow button').first().click());
+  expect(await page.locator('.examinedAddrMap b').innerText()).toBe(name);
+});
