@@ -36,8 +36,6 @@ export const pictures = `
 2.0/lsh/zhongduan02.png                 45      disc       teal    device-desktop
 2.0/lsh/shangbao.png                    45      button     sky     speakerphone
 2.0/lsh/shangbaoB.png                   45      disc       sky     speakerphone
-2.0/lsh/daolu.png                       45      button     amber   car-crane
-2.0/lsh/daoluB.png                      45      disc       amber   car-crane
 2.0/lsh/fenxiang.png                    45      button     green   share-3
 2.0/lsh/xsh.png                         45      button     sky     stack-2
 2.0/lsh/xshB.png                        45      disc       sky     stack-2
@@ -47,8 +45,6 @@ export const pictures = `
 2.0/lsh/baijiantou.png                  9x7     solid      white   player-play
 2.0/lsh/dingwei.png                     38      key        ink     current-location
 2.0/lsh/dw01.png                        12x16   plain      green   map-pin
-2.0/lsh/xiangji.png                     17x15   plain      action  camera
-2.0/lsh/cha.png                         14      plain      ink     x
 2.0/lsh/jinzhi.png                      33      scene      -       noEntry
 2.0/lsh/good.png                        22      plain      ink     thumb-up
 2.0/lsh/good1.png                       22      plain      action  thumb-up
@@ -78,7 +74,6 @@ xclk/xianxing.png                       35      drop       ink     road-off
 xclk/qi.png                             28      pin@12,26  green   起
 xclk/zhong.png                          28      pin@12,26  red     终
 xclk/baijiantou.png                     9x7     solid      white   player-play
-xclk/closeA.png                         29      disc       ink     x
 xclk/shuoming.png                       18x17   plain      action  info-circle
 xclk/sudu.png                           21x15   plain      action  gauge
 xclk/zhishi1.png                        15      plain      white   route

@@ -10,7 +10,6 @@ import { HandlerUtil } from '../core/HandlerUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { LocationUtil } from '../core/map/LocationUtil';
 import { saveAppServices } from '../core/session/appServices';
 import { fetchCurrentUser } from '../core/shellEvents';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
@@ -87,7 +86,6 @@ export class SetupHomeView extends PhoneView {
   override onLoad(): void {
     super.onLoad();
     this.clientFactory.removeParams(...endedParams);
-    LocationUtil.keepWindowSize();
     this.clientFactory.eventBus.fire(new EndRoadLineEvent());
     this.onNetwork(this);
     MySession.homeView = this;

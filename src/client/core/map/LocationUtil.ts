@@ -1,10 +1,6 @@
 import './LocationUtil.css';
 import type { ElementPlace, GeoMap, Overlay, Point } from '../../../platform/map';
-import { rootPanel } from '../ui/root';
 import { MapApi } from './MapApi';
-
-/** The window as the home screen first saw it: later a keyboard may cover half of it. */
-let firstSize: { readonly width: number; readonly height: number } | undefined;
 
 /** What the map shows beside pictures and lines. With `isShown` false it waits for an `OverlayLayer`. */
 export const LocationUtil = {
@@ -38,14 +34,6 @@ export const LocationUtil = {
       element.style.transform = `rotate(${degrees}deg)`;
     }
   },
-
-  /** The home screen calls it when it is first shown. */
-  keepWindowSize(): void {
-    firstSize ??= { width: rootPanel.clientWidth, height: rootPanel.clientHeight };
-  },
-
-  getWindowHeight: () => Math.max(rootPanel.clientHeight, firstSize?.height ?? 0),
-  getWindowWidth: () => Math.min(rootPanel.clientWidth, firstSize?.width ?? Number.POSITIVE_INFINITY),
 };
 
 function create(map: GeoMap, point: Point, element: HTMLElement, place: ElementPlace, isShown: boolean): Overlay {
