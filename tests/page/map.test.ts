@@ -78,6 +78,22 @@ describe('the map', () => {
     expect(await page.locator('.LeafletMap img[role]').count()).toBe(1);
   });
 
+  it('stays under a finger that drags it, whoever asks it to move', async () => {
+    await openMap();
+    await page.evaluate((point) => showAt(point), center);
+    await page.mouse.move(200, 200);
+    await page.mouse.down();
+    await page.mouse.move(200, 260, { steps: 3 });
+    const lngAfterPan = () =>
+      page.evaluate(({ lng, lat }) => {
+        map.panTo({ lng: lng + 1, lat });
+        return map.getCenter().lng;
+      }, center);
+    expect(await lngAfterPan()).toBeCloseTo(center.lng, 3);
+    await page.mouse.up();
+    expect(await lngAfterPan()).toBeCloseTo(center.lng + 1, 3);
+  });
+
   it('waits only a while for tiles that hang', async () => {
     await openMap();
     await page.route('**/tiles/**', () => {});

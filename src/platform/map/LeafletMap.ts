@@ -23,6 +23,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
   private readonly overlays = L.layerGroup();
   private readonly layers: Partial<Record<MapLayer, L.TileLayer>> = {};
   private hasView = false;
+  private isDragged = false;
   private isCityAsked = false;
   /** What a map without a size is to show once it has one. */
   private viewport: readonly Point[] | null = null;
@@ -48,6 +49,9 @@ export class LeafletMap extends EventTarget implements GeoMap {
       .on('load', () => {
         this.hasView = true;
       })
+      .on('dragstart dragend', ({ type }) => {
+        this.isDragged = type === 'dragstart';
+      })
       .on('movestart', () => this.stopWaiting())
       .on('moveend', () => this.onRest())
       .on('click dragend zoomend', ({ type }) => this.dispatchEvent(new Event(type)));
@@ -68,6 +72,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
   }
 
   panTo(center: Point): void {
+    if (this.isDragged) return;
     this.viewport = null;
     this.map.panTo(onGround(center));
   }
@@ -137,7 +142,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
   }
 
   removeOverlay(overlay: LeafletOverlay): void {
-    this.overlays.removeLayer(overlay.layer);
+    overlay.removeFrom(this.overlays);
   }
 
   clearOverlays(): void {

@@ -25,25 +25,43 @@ export const onGround = (point: Point) => {
  * cheap phone stutter. Placed flat, they are painted on one.
  */
 class FlatMarker extends L.Marker {
+  /** Leaflet's own class changes the cursor during a drag, for which every marker would be styled anew. */
+  _initInteraction(): void {
+    Reflect.get(L.Marker.prototype, '_initInteraction').call(this);
+    this.getElement()?.classList.replace('leaflet-interactive', 'LeafletMap_marker');
+  }
+
   _setPos(position: L.Point): void {
     Reflect.get(L.Marker.prototype, '_setPos').call(this, position);
     this.getElement()?.style.setProperty('transform', `translate(${position.x}px, ${position.y}px)`);
   }
 }
 
-/** Keeps the points as they were given, since the way to the ground and back is not exact. */
-export class LeafletOverlay extends EventTarget implements Overlay {
+/**
+ * Keeps the points as they were given, since the way to the ground and back is not exact. Most of a city's lines
+ * never come into view: Leaflet hears of one when it is first shown.
+ */
+export class LeafletOverlay<Layer extends L.Layer = L.Layer> extends EventTarget implements Overlay {
   readonly points: readonly Point[];
-  readonly layer: L.Layer;
+  private readonly makeLayer: () => Layer;
+  private madeLayer: Layer | undefined;
   private isOnMap = false;
 
-  constructor(points: readonly Point[], layer: L.Layer) {
+  constructor(points: readonly Point[], makeLayer: () => Layer) {
     super();
     this.points = points;
-    this.layer = layer;
-    layer.on('add remove', ({ type }) => {
+    this.makeLayer = makeLayer;
+  }
+
+  get layer(): Layer {
+    this.madeLayer ??= this.makeLayer().on('add remove', ({ type }) => {
       this.isOnMap = type === 'add';
     });
+    return this.madeLayer;
+  }
+
+  removeFrom(group: L.LayerGroup): void {
+    if (this.madeLayer) group.removeLayer(this.madeLayer);
   }
 
   isVisible(): boolean {
@@ -51,12 +69,11 @@ export class LeafletOverlay extends EventTarget implements Overlay {
   }
 }
 
-export class LeafletMarker extends LeafletOverlay implements Marker {
-  declare readonly layer: L.Marker;
+export class LeafletMarker extends LeafletOverlay<L.Marker> implements Marker {
   private icon!: Required<Icon>;
 
   constructor(point: Point, icon: Icon = pin, zIndex = 0) {
-    super([point], new FlatMarker(onGround(point), { zIndexOffset: zIndex * layerHeight, alt: '' }));
+    super([point], () => new FlatMarker(onGround(point), { zIndexOffset: zIndex * layerHeight, alt: '' }));
     this.setIcon(icon);
     // Also without a listener of the screen: only who listens keeps the tap from the map.
     this.layer.on('click', () => this.dispatchEvent(new Event('click')));
@@ -78,19 +95,21 @@ export class LeafletMarker extends LeafletOverlay implements Marker {
 }
 
 export function newPolyline(points: readonly Point[], { color, opacity = 0.8, isBelowOthers }: LineStyle): Overlay {
-  const line = L.polyline(points.map(onGround), { color, opacity, weight: 5, interactive: false });
-  if (isBelowOthers) line.on('add', () => line.bringToBack());
-  return new LeafletOverlay(points, line);
+  return new LeafletOverlay(points, () => {
+    const line = L.polyline(points.map(onGround), { color, opacity, weight: 5, interactive: false });
+    return isBelowOthers ? line.on('add', () => line.bringToBack()) : line;
+  });
 }
 
 export function newElementOverlay(point: Point, element: HTMLElement, place: ElementPlace): Overlay {
   const { offset, zIndex, isBelowMarkers } = place;
-  const marker = new FlatMarker(onGround(point), {
-    icon: L.divIcon({ html: element, className: '', iconSize: undefined, iconAnchor: [-offset.x, -offset.y] }),
-    pane: isBelowMarkers ? 'overlayPane' : 'markerPane',
-    zIndexOffset: zIndex * layerHeight,
-    interactive: false,
-    keyboard: false,
-  });
+  const marker = () =>
+    new FlatMarker(onGround(point), {
+      icon: L.divIcon({ html: element, className: '', iconSize: undefined, iconAnchor: [-offset.x, -offset.y] }),
+      pane: isBelowMarkers ? 'overlayPane' : 'markerPane',
+      zIndexOffset: zIndex * layerHeight,
+      interactive: false,
+      keyboard: false,
+    });
   return new LeafletOverlay([point], marker);
 }

@@ -62,7 +62,7 @@ export interface GeoMap extends EventTarget {
 
   centerAndZoom(center: Point, zoom: number): void;
   setCenter(center: Point): void;
-  /** Moves smoothly. */
+  /** Moves smoothly, but never from under a finger that drags it. */
   panTo(center: Point): void;
   /** Shows all the points. */
   setViewport(points: readonly Point[]): void;
