@@ -181,6 +181,10 @@ test('a refused position is told once, and nothing waits for one', async () => {
   expect(await page.locator('.spinner').count()).toBe(0);
   await tap(page, '事故报案');
   await told(page).toContainEqual(expect.stringContaining('需要开启GPS定位功能'));
+  await tap(page, '确定');
+  await leave(page, () => tap(page, '知道'));
+  // The sample phone's panel shows for as long as a watch runs.
+  await page.locator('.sample-drive').waitFor({ state: 'detached' });
 });
 
 test('at a first visit without tiles the map says so, and starts all the same', async () => {

@@ -71,7 +71,7 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
 
     const position = new OwnPosition(map);
     const events = new EventMarkers(host, this.voice);
-    const roads = new RoadDrawing(map, (event, marker) => events.onRoadEventTap(event, marker, roads.markers));
+    const roads = new RoadDrawing(host, (event, marker) => events.onRoadEventTap(event, marker, roads.markers));
     this.position = position;
     map.centerAndZoom(LastMapCenter.loadOrCity(), 16);
     new RoadSpeedLayerUtil(host, roads).start();
@@ -95,6 +95,8 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
 
   override release(): void {
     if (MyLocationInfo.mapScreen === this) MyLocationInfo.mapScreen = null;
+    // The next fix would end the watch, but indoors or after a refusal none comes.
+    if (!MyLocationInfo.runs.length) MyLocationInfo.releaseWatch();
     if (this.map) LastMapCenter.save(this.map.getCenter());
     this.putParam(ignoreGpsWarningParam, null);
   }

@@ -15,26 +15,41 @@ export class OverlayLayer {
 
   /** A `minZoom` of -1 means every zoom. */
   add(minZoom: number, overlay: Overlay): void {
-    this.minZooms.set(overlay, minZoom);
-    if (isDue(overlay, minZoom, this.map.getZoom(), this.map.getBounds())) this.map.addOverlay(overlay);
+    this.addAll(minZoom, [overlay]);
+  }
+
+  addAll(minZoom: number, overlays: readonly Overlay[]): void {
+    const [zoom, bounds] = [this.map.getZoom(), this.map.getBounds()];
+    for (const overlay of overlays) {
+      this.minZooms.set(overlay, minZoom);
+      if (isDue(overlay, minZoom, zoom, bounds)) this.place(overlay, true);
+    }
   }
 
   remove(overlay: Overlay): void {
-    this.map.removeOverlay(overlay);
+    this.place(overlay, false);
     this.minZooms.delete(overlay);
   }
 
   clear(): void {
-    for (const overlay of this.minZooms.keys()) this.map.removeOverlay(overlay);
-    this.minZooms.clear();
+    for (const overlay of this.minZooms.keys()) this.remove(overlay);
+  }
+
+  protected place(overlay: Overlay, isShown: boolean): void {
+    if (isShown) this.map.addOverlay(overlay);
+    else this.map.removeOverlay(overlay);
+  }
+
+  /** Whether it is on the map, or on its way there. */
+  protected isShown(overlay: Overlay): boolean {
+    return overlay.isVisible();
   }
 
   private check(): void {
     const [zoom, bounds] = [this.map.getZoom(), this.map.getBounds()];
     for (const [overlay, minZoom] of this.minZooms) {
       const due = isDue(overlay, minZoom, zoom, bounds);
-      if (due && !overlay.isVisible()) this.map.addOverlay(overlay);
-      if (!due && overlay.isVisible()) this.map.removeOverlay(overlay);
+      if (due !== this.isShown(overlay)) this.place(overlay, due);
     }
   }
 }

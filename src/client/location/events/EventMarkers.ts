@@ -43,17 +43,15 @@ export class EventMarkers {
     });
   }
 
+  /** A report keeps its marker, which may be showing that its voice plays. */
   reloadOwnEventMarkers(): void {
-    this.layer.clear();
+    const keyOf = ({ type, startTime }: RoadEventInfo) => `${type} ${Number(startTime)}`;
+    const former = this.own;
     this.own = loadOwnEvents().flatMap((event): Marked[] => {
-      const { lng, lat } = event;
-      const type = EventType.byCode(event.type);
-      if (!type || lng === null || lat === null) return [];
-      const marker = MapApi.newMarker({ lng, lat }, eventIcon(type.ownMarker));
-      marker.addEventListener('click', () => this.choose(this.near(marker)));
-      this.layer.add(eventZoom, marker);
-      return [[event, marker]];
+      const at = former.findIndex(([known]) => keyOf(known) === keyOf(event));
+      return at < 0 ? this.markOwn(event) : former.splice(at, 1);
     });
+    for (const [, marker] of former) this.layer.remove(marker);
   }
 
   onRoadEventTap(event: RoadEventInfo, marker: Marker, all: ReadonlyMap<RoadEventInfo, Marker>): void {
@@ -61,6 +59,17 @@ export class EventMarkers {
     this.road = [...all];
     const isOther = ([other]: Marked) => other instanceof MyEventPointReleaseInfo || other.eventId !== event.eventId;
     this.choose([[event, marker], ...this.near(marker).filter(isOther)]);
+  }
+
+  private markOwn(event: MyEventPointReleaseInfo): Marked[] {
+    const { lng, lat } = event;
+    const type = EventType.byCode(event.type);
+    if (!type || lng === null || lat === null) return [];
+    // Above the road's events and speed badges.
+    const marker = MapApi.newMarker({ lng, lat }, eventIcon(type.ownMarker), 4);
+    marker.addEventListener('click', () => this.choose(this.near(marker)));
+    this.layer.add(eventZoom, marker);
+    return [[event, marker]];
   }
 
   private near(tapped: Marker): Marked[] {

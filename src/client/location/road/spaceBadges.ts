@@ -1,7 +1,7 @@
 import type { Point } from '../../../platform/map';
 import { GeoUtil } from '../../../shared/util/GeoUtil';
 
-const mostBadges = 100;
+export const mostBadges = 100;
 /** Metres. */
 const leastGap = 300;
 

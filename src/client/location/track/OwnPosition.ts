@@ -12,6 +12,8 @@ export class OwnPosition {
   accurateFix: Point | null = null;
   private readonly map: GeoMap;
   private mark: Overlay | undefined;
+  /** Where the mark stands and points: a car that waits costs no drawing. */
+  private stance = '';
   private isFollowing = false;
 
   constructor(map: GeoMap) {
@@ -30,6 +32,7 @@ export class OwnPosition {
   followOwnPosition(point: Point, heading = MyLocationInfo.lastHeading): void {
     this.isFollowing = true;
     this.control.hide();
+    this.stance = '';
     this.show(point, heading);
   }
 
@@ -74,8 +77,12 @@ export class OwnPosition {
   }
 
   private show(point: Point, heading: number | null): void {
+    const degrees = Math.trunc(heading ?? 0);
+    const stance = `${point.lng} ${point.lat} ${degrees}`;
+    if (stance === this.stance) return;
+    this.stance = stance;
     if (this.mark) this.map.removeOverlay(this.mark);
-    this.mark = LocationUtil.createOwnPositionMark(this.map, point, Math.trunc(heading ?? 0), true);
+    this.mark = LocationUtil.createOwnPositionMark(this.map, point, degrees, true);
     if (this.isFollowing) this.map.panTo(point);
   }
 }
