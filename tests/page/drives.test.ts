@@ -149,7 +149,8 @@ test('a recording needs a position, and starts with the one that the phone gives
   await tap(page, '开始记录');
   await told(page).toEqual(['定位超时，请稍后重试']);
   await tap(page, '确定');
-  await tap(page, 'Stand');
+  // On a narrow page the sample phone's panel shows only on the road map.
+  await page.locator('.sample-drive [name=stand]').dispatchEvent('click');
   await leave(page, () => tap(page, '开始记录'));
   await place(page).toBe('SetupRoadSpeedView');
   expect(await app.calls('getRoadLineNum')).toHaveLength(1);
