@@ -17,6 +17,6 @@ export function menuCard(rows: readonly MenuRow[]) {
 }
 
 function menuRow({ text, icon: symbol, tip, onTap }: MenuRow) {
-  const line = html`${symbol ? html`<i>${symbol}</i>` : nothing}<b>${text}</b><span class="ellipsis">${tip}</span>`;
+  const line = html`${symbol ? html`<i>${symbol}</i>` : nothing}<b class="ellipsis">${text}</b><span class="ellipsis">${tip}</span>`;
   return onTap ? html`<button @click=${onTap}>${line}${icon.chevronRight}</button>` : html`<div>${line}</div>`;
 }

@@ -67,7 +67,8 @@ export class SetupCollectionVehListView extends MemberView {
       <img src="images/user/carList/chetubiao.png" width="36" height="36" alt="" />
       <div>
         <h3 class=${summary ? 'known' : ''}>
-          ${vehicle.hphm}${updated ? html`<time>更新:${DateTimeUtil.formatMonthDayTime(updated)}</time>` : nothing}
+          <span class="ellipsis">${vehicle.hphm}</span>
+          ${updated ? html`<time>更新:${DateTimeUtil.formatMonthDayTime(updated)}</time>` : nothing}
         </h3>
         ${summary ? totals(summary) : nothing}
       </div>
