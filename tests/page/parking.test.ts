@@ -82,7 +82,11 @@ test('a report takes photos of five minutes, loses nothing on the way, and is se
   await tap(page, '提交');
   await pressBack(page);
   await tap(page, '提交');
+  await pressBack(page);
+  await go(page, '车前近景');
+  await leave(page, () => pressBack(page));
   await leave(page, () => late.release());
+  await page.getByText('交警将对照片进行审核').waitFor();
   const posts = await app.calls('ssp/uploadData');
   expect(posts.map(([, fields]) => new URLSearchParams(fields as Record<string, string>).toString())).toEqual([
     expect.stringMatching(
@@ -124,9 +128,28 @@ test('a refused position is told, holds the report back, and can be tried again'
   await go(page, '提交');
 });
 
+test('a photo that gets no time is told of, also on the next screen, and can be deleted', async () => {
+  const page = await openReport();
+  await app.answer({ method: 'UserRemoteService.getCurrentTime', status: 500 });
+  const time = await app.hold(page, 'getCurrentTime');
+  await tap(page, '车前全景');
+  await emptyTiles(page).toHaveLength(2);
+  await go(page, '车前全景');
+  await time.release();
+  await told(page).toEqual(['本次举报失效，原因是获取服务器时间失败，请检查网络设置。']);
+  await tap(page, '确定');
+  await tap(page, '删除');
+  await leave(page, () => page.locator('.overlay').getByRole('button', { name: '删除' }).click());
+  await emptyTiles(page).toHaveLength(3);
+});
+
 test('the records grow by a pull, and stand in for a failed call', async () => {
   const page = await app.open({ user, place: 'CameraPlace:SetupJBListView' });
   await page.locator('.juBaoPanel').first().waitFor();
+  await page.locator('.juBaoPanel', { hasText: '奥A7C193' }).getByRole('button', { name: '车前全景' }).click();
+  const { x, width } = (await page.locator('img.pictureRotate').boundingBox())!;
+  expect([x, width].map(Math.round)).toEqual([0, page.viewportSize()!.width]);
+  await pressBack(page);
   const list = page.locator('.PullList');
   await list.evaluate((element) => element.scrollTo(0, element.scrollHeight));
   await pull(list, -250);

@@ -24,6 +24,7 @@ export class SetupChooseLkldView extends PhoneView {
   private readonly keyword = new MTextBox({ title: '路段名称', placeholder: hint });
   private readonly list = new PullList({ rowsClass: 'card' });
   private roads: readonly RoadDetail[] | undefined;
+  private lastRequest: RoadRequestData | undefined;
 
   override getTitle() {
     const onSubmit = (event: Event) => {
@@ -56,8 +57,9 @@ export class SetupChooseLkldView extends PhoneView {
     if (!this.checkLogin()) return;
     const { phoneNo: mobile, userId } = MySession.loginUser!;
     const request = new RoadRequestData({ keyword, mobile, userId });
+    this.lastRequest = request;
     const found = await ask(MyRPC.ssp().getRoadDetails(request, MySession.getCurrentRegionCode()), { wait: true });
-    if (!found) return;
+    if (!found || request !== this.lastRequest) return;
     this.roads = found.value ?? [];
     this.draw();
   }

@@ -70,7 +70,8 @@ export class SetupJBListView extends PhoneView {
         },
       },
     );
-    if (!found?.value?.length) return this.show((found ? null : stored) ?? this.records ?? []);
+    if (!found) return this.show(stored ?? this.records ?? []);
+    if (!found.value?.length) return this.show(this.length > pageSize ? (this.records ?? []) : []);
     if (this.length > pageSize && found.value.length === stored?.length) Toast.make('没有更多的记录', 3000).show();
     this.length += pageSize;
     this.show(found.value);

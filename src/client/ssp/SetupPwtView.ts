@@ -4,7 +4,7 @@ import { type Failure, shell } from '../../platform/shell';
 import { MobileConstants_ } from '../../settings';
 import { PlainHpzl } from '../../shared/_enum/Hpzl';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { ask, send } from '../core/calls';
+import { ask, ignore, send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -56,6 +56,13 @@ export class SetupPwtView extends FormView {
     super.init();
     if (this.user) this.startPositioning();
     else Dialogs.alert('系统提示', '登录超时,请重新登录...', () => this.goTo(new UserPlace('SetupLoginView')));
+  }
+
+  override onLoad() {
+    super.onLoad();
+    if (this.user?.userId === null) this.after(250, () => this.goToAfterSlide(new UserPlace('SetupLoginView')));
+    // The user has looked at a photo meanwhile: the form must not offer to send the report once more.
+    else if (this.report.upload) this.awaitUpload(this.report.upload);
   }
 
   override stop() {
@@ -115,21 +122,35 @@ export class SetupPwtView extends FormView {
         const dropped = this.report.stamp(photo, time).map((label) => ` ${label} `);
         if (dropped.length) Dialogs.alert('系统提示', `您拍摄的${dropped.join('')}已过期，请重新拍摄`);
       },
-      fail: () => Dialogs.alert('系统提示', '本次举报失效，原因是获取服务器时间失败，请检查网络设置。'),
+      fail: ignore,
     });
     this.draw();
+    // Also on the next screen: without a word "提交" would just do nothing.
+    const lacksTime = current.report.photos.some((kept) => kept === photo && !kept.time);
+    if (lacksTime && MySession.loginUser) {
+      Dialogs.alert('系统提示', '本次举报失效，原因是获取服务器时间失败，请检查网络设置。');
+    }
   }
 
-  private async submit(): Promise<void> {
+  private submit(): void {
     const { report } = this;
     this.keepForm();
     if (StringUtil.isEmpty(report.plate) || !report.isComplete) return;
     AnalyticsUtil.trackEventChecked('拍违停', '点击', '拍违停-拍违停-提交-(55)');
     if (!this.checkOnline() || !this.passes([!isPlate(report.plate!, report.plateType!), '输入车牌有误'])) return;
     const user = MySession.loginUser;
-    if (!user) return this.goTo(new UserPlace('SetupLoginView'));
-    if (!this.passes([!report.fix, '请等待GPS定位完成。'])) return;
-    const answer = await send(() => uploadReport(report, user), {
+    if (!user) this.goTo(new UserPlace('SetupLoginView'));
+    else if (this.passes([!report.fix, '请等待GPS定位完成。'])) {
+      report.upload ??= uploadReport(report, user).finally(() => {
+        report.upload = null;
+      });
+      this.awaitUpload(report.upload);
+    }
+  }
+
+  private async awaitUpload(upload: Promise<string | null>): Promise<void> {
+    const { report } = this;
+    const answer = await send(() => upload, {
       wait: '正在提交...',
       keep(refusal) {
         if (!refusal && current.report === report) current.report = new Report();

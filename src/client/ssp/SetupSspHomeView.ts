@@ -1,5 +1,4 @@
 import '../core/chat/chat.css';
-import './SetupSspHomeView.css';
 import { html } from 'lit-html';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { DateUtil } from '../../shared/util/DateUtil';
@@ -14,7 +13,8 @@ import { loadLocalNewsInfo, saveLocalNewsInfo } from '../core/session/messages';
 import { PullList } from '../core/ui/list/PullList';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
-import { CameraPlace, HomePlace } from '../places';
+import { HomePlace } from '../places';
+import { bottomBarView2 } from './bottomBarView2';
 
 const { code } = ServiceInfo.随手拍;
 const pageSize = 10;
@@ -58,10 +58,7 @@ export class SetupSspHomeView extends PhoneView {
   }
 
   protected override footer() {
-    return html`<nav class="sspHome_bar">
-      <button @click=${() => this.goTo(new CameraPlace('SetupPwtView'))}>拍违停</button>
-      <button @click=${() => this.checkLogin() && this.goTo(new CameraPlace('SetupJBListView'))}>拍摄记录</button>
-    </nav>`;
+    return bottomBarView2(() => this.checkLogin());
   }
 
   private async showOlder(): Promise<boolean> {

@@ -22,6 +22,8 @@ export class Report {
   road: { readonly name: string; readonly id: string; readonly code: string } | null = null;
   plate: string | null = null;
   plateType: string | null = null;
+  /** While it is on its way to the server; gives the refusal, if any. */
+  upload: Promise<string | null> | null = null;
 
   /** Gives a photo its time, and drops those that are too old beside it. Gives their labels. */
   stamp(photo: Photo, time: string): string[] {
