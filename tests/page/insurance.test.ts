@@ -368,6 +368,7 @@ test('a manager is found by a mobile number, and a promotion that failed loads a
 
   await failNext('getActivityinfoDetail');
   await go(page, /续保送道路救援/);
+  await count(page, '.waitingPanel').toBe(0);
   await tap(page, /重新加载/);
   await page.getByText('凭保单号预约即可').waitFor();
   await app.forgetCalls();

@@ -1,7 +1,6 @@
 import './ErrorPanel.css';
 import { html } from 'lit-html';
 import { PlaceChangeEvent } from '../../sdk/PlaceController';
-import { ask } from '../core/calls';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { Overlay } from '../core/ui/dialog/Overlay';
@@ -38,11 +37,3 @@ class Panel extends Overlay {
 }
 
 export const ErrorPanel = new Panel();
-
-/** Fetches what a screen can't do without; the panel offers another try until it has come. */
-export async function askUnderErrorPanel<T>(call: () => Promise<T>, show: (value: T) => void): Promise<void> {
-  const fail = () => void ErrorPanel.show(() => askUnderErrorPanel(call, show));
-  if (!MyShellEventManager.isOnline) return fail();
-  const answer = await ask(call(), { fail });
-  if (answer) show(answer.value);
-}

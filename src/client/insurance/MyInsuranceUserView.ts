@@ -6,13 +6,17 @@ import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { ErrorPanel } from './ErrorPanel';
 import { weakNetwork } from './notices';
+import { waitingPanel } from './waitingPanel';
 
 /** The base of the insurance screens. They need a user, and the first one that can asks who looks after that user. */
 export abstract class MyInsuranceUserView extends PhoneView {
   /** Stays for the visit: a login that ends doesn't empty the screen under its dialog. */
   private readonly visitor = MySession.loginUser;
   private managerRequest: Promise<unknown> | undefined;
+  /** What stands in place of the content that `loadUnderErrorPanel` hasn't brought yet. */
+  protected standIn: TemplateResult = waitingPanel;
 
   protected get userId(): number {
     return this.visitor!.userId!;
@@ -48,6 +52,19 @@ export abstract class MyInsuranceUserView extends PhoneView {
   /** Goes on once the manager is known or can't be, unless the screen has been left by then. */
   protected async withAccountManager(action: () => unknown): Promise<void> {
     if (await ask(this.loadAccountManager())) await action();
+  }
+
+  /** Fetches what the screen can't do without, and offers another try until it has come. */
+  protected async loadUnderErrorPanel<T>(call: () => Promise<T>, show: (value: T) => void): Promise<void> {
+    const retry = () => this.checkLogin() && this.loadUnderErrorPanel(call, show);
+    const fail = () => void ErrorPanel.show(retry);
+    this.standIn = waitingPanel;
+    this.draw();
+    const answer = MyShellEventManager.isOnline ? await ask(call(), { fail }) : fail();
+    if (answer) return show(answer.value);
+    // An ended login brings no panel.
+    this.standIn = noDataWidget('加载失败', 'error', retry);
+    this.draw();
   }
 
   protected onManagerFailure(failure: unknown): void {

@@ -5,10 +5,8 @@ import type { InsurePriceResp } from '../../shared/model/insurance/InsurePriceRe
 import { dayLength } from '../../shared/util/chinaTime';
 import { MyRPC } from '../core/MyRPC';
 import { callButton } from './callButton';
-import { askUnderErrorPanel } from './ErrorPanel';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
 import { fromNearbyParam, insuranceInfoParam } from './params';
-import { waitingPanel } from './waitingPanel';
 
 /** One quote in full, with the day on which the car's insurance ends. */
 export class SetupInsuranceInfoView extends MyInsuranceUserView {
@@ -21,7 +19,7 @@ export class SetupInsuranceInfoView extends MyInsuranceUserView {
   protected override initForUser(): void {
     const quote = this.requiredParam(insuranceInfoParam);
     if (!quote) return;
-    askUnderErrorPanel(
+    this.loadUnderErrorPanel(
       () => MyRPC.insurance().QueryCarInfo(quote.carNo),
       (car) => {
         this.found = { quote, car };
@@ -36,7 +34,7 @@ export class SetupInsuranceInfoView extends MyInsuranceUserView {
   }
 
   protected override userContent() {
-    if (!this.found) return waitingPanel;
+    if (!this.found) return this.standIn;
     const { carNo, items, mark, totalMoney } = this.found.quote;
     return html`<p class="insuranceInfo_car">${carLine(carNo ?? '', this.found.car?.insureExpireDay)}</p>
       <div class="card insuranceInfo selectable">

@@ -5,10 +5,8 @@ import { MyRPC } from '../core/MyRPC';
 import { shown } from '../core/ui/content';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
-import { askUnderErrorPanel } from './ErrorPanel';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
 import { activityParam, backFromActivityParam } from './params';
-import { waitingPanel } from './waitingPanel';
 
 /** One promotion of an account manager, in full. */
 export class SetupPreferentialActivityView extends MyInsuranceUserView {
@@ -22,7 +20,7 @@ export class SetupPreferentialActivityView extends MyInsuranceUserView {
   protected override initForUser(): void {
     const listed = this.param(activityParam)?.activityInfo;
     if (listed) {
-      askUnderErrorPanel(
+      this.loadUnderErrorPanel(
         () => MyRPC.insurance().getActivityinfoDetail(listed.id),
         (activity) => this.show(activity, '查询的数据为空'),
       );
@@ -35,7 +33,7 @@ export class SetupPreferentialActivityView extends MyInsuranceUserView {
   }
 
   protected override userContent() {
-    if (this.activity === undefined) return waitingPanel;
+    if (this.activity === undefined) return this.standIn;
     if (!this.activity) return noDataWidget('暂无优惠活动');
     const { title, orgName, startDay, endDay, mediaInfo, contents } = this.activity;
     return html`<article class="card preferentialActivity selectable">
