@@ -8,7 +8,9 @@ import { quoteBox } from './insuranceBoxes';
 /** A quote in the history of quotes: when, by whom, how much. */
 export function quotedPriceWidget(quote: InsurePriceResp) {
   const { createTime, imageUrl, insureName } = quote;
-  const head = html`<span class="quotedPrice_name">${headImage(insureName ? imageUrl : null)}${insureName}</span>`;
+  const head = html`<span class="quotedPrice_name">
+    ${headImage(insureName ? imageUrl : null)}<span class="ellipsis">${insureName}</span>
+  </span>`;
   return html`<div class="quotedPrice">
     <time class="quotedPrice_time">${createTime}</time>${chatBox('left', head, quoteBox(quote))}
   </div>`;
