@@ -32,7 +32,6 @@ test('from the article to the booking: a cancelled deposit leads back, a paid on
 
   await go(page, '立即预订');
   expect(await box(page, '姓名').inputValue()).toBe('陆知远');
-  await fill(page, { 车牌号码: '6k88b' });
   await pay(page, 'success', '交易成功');
   expect(await page.locator('.detailCard dd').allInnerTexts()).toEqual(['陆知远', '13800000000', '奥A6K88B']);
   const booked = await closingText(page);
@@ -58,10 +57,26 @@ test('from the article to the booking: a cancelled deposit leads back, a paid on
   expect(await page.evaluate(() => localStorage.getItem('preordersQueryResponse10001.{}'))).not.toContain('陆知远');
 
   await go(page, '返回');
-  await fill(page, { 车牌号码: '6K88B' });
   await tap(page, '下一步');
   await go(page, '继续');
   expect(await closingText(page)).toBe(booked);
+});
+
+test("the user's plate is offered with its own prefix, and what is typed survives the choice of another", async () => {
+  const page = await app.open({ user: '13800000000' });
+  await page.evaluate(() => {
+    window.app.MySession.loginUser!.currentVehicle!.hphm = '奥B7T316';
+  });
+  await openPlace(page, form);
+  await fill(page, { 姓名: '陆知远' });
+  await go(page, '下一步');
+  await go(page, '返回');
+  await fill(page, { 车牌号码: '6k88b' });
+  await go(page, '奥B');
+  await page.getByRole('radio', { name: 'C', exact: true }).click();
+  await go(page, '返回');
+  await go(page, '下一步');
+  expect((await app.calls('judgePreOrder')).map((call) => call.at(-1))).toEqual(['奥B7T316', '奥C6K88B']);
 });
 
 test('the form names its first mistake, and a booking made elsewhere is shown without a day', async () => {

@@ -1,6 +1,5 @@
 import './preOrder.css';
 import { html } from 'lit-html';
-import { MobileConstants_ } from '../../settings';
 import { PreordersQueryResponse } from '../../shared/model/preorders/PreordersQueryResponse';
 import { preordersStore } from '../../store/preordersStore';
 import { ask } from '../core/calls';
@@ -17,7 +16,8 @@ import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { carBelongParam, newsDetailParam } from '../home/params';
 import { PreOrderPlace, XcjlPlace } from '../places';
-import { preorderParam, typedNameParam, typedPhoneParam } from './params';
+import { PlateBox } from '../traff/common/PlateBox';
+import { preorderParam, typedNameParam, typedPhoneParam, typedPlateParam } from './params';
 
 type Buyer = Pick<PreordersQueryResponse, 'name' | 'phone' | 'hphm'>;
 
@@ -31,14 +31,7 @@ export class SetupPreOrderQueryView extends PhoneView {
   private readonly onInput = () => this.draw();
   private readonly name = new MTextBox({ title: '姓名', maxLength: 18, onInput: this.onInput });
   private readonly phone = new MNumberTextBox({ title: '手机号码', maxLength: 11, onInput: this.onInput });
-  private readonly plate = new MTextBox({
-    title: '车牌号码',
-    placeholder: '请输入车牌号',
-    maxLength: 5,
-    upperCase: true,
-    onInput: this.onInput,
-  });
-  private readonly prefix = this.param(carBelongParam) ?? MobileConstants_.defaultPlatePrefix;
+  private readonly plate = new PlateBox({ onInput: this.onInput });
   private readonly localCopy = preordersStore(MySession.getUserId());
 
   override getTitle() {
@@ -49,8 +42,11 @@ export class SetupPreOrderQueryView extends PhoneView {
     const { phoneNo = null, currentVehicle } = MySession.loginUser ?? {};
     this.name.setText(this.param(typedNameParam));
     this.phone.setText(this.param(typedPhoneParam) ?? phoneNo);
-    this.plate.setText(currentVehicle?.hphm?.slice(2) ?? '');
-    this.clientFactory.removeParams(typedNameParam, typedPhoneParam);
+    // Under the city's usual prefix the rest of the user's plate may be a stranger's.
+    const prefix = this.param(carBelongParam) ?? currentVehicle?.hphm?.slice(0, 2);
+    if (prefix) this.plate.province.setPrefix(prefix);
+    this.plate.textBox.setText(this.param(typedPlateParam) ?? currentVehicle?.hphm?.slice(2) ?? '');
+    this.clientFactory.removeParams(typedNameParam, typedPhoneParam, typedPlateParam);
     super.init();
     const leave = () => this.clientFactory.goBackTo(new XcjlPlace('SetupXcjlServiceView'));
     this.takeBack(() => this.clientFactory.passOver(leave));
@@ -60,6 +56,7 @@ export class SetupPreOrderQueryView extends PhoneView {
     super.stop();
     if (StringUtil.isNotEmpty(this.name.getText())) this.putParam(typedNameParam, this.name.getText());
     if (this.hasPhoneNumber()) this.putParam(typedPhoneParam, this.phone.getText());
+    this.putParam(typedPlateParam, this.plate.textBox.getText());
     // From here on the article that offered the mirror belongs to the mirror's service.
     const news = this.param(newsDetailParam);
     if (news) this.putParam(newsDetailParam, { ...news, isServiceNews: true });
@@ -68,11 +65,8 @@ export class SetupPreOrderQueryView extends PhoneView {
   protected override content() {
     const { name, phone, plate } = this;
     const isFilled = this.hasPlate() && name.getText() !== '' && phone.getText().length === 11;
-    const wholePlate = html`<span class="preOrder_prefix">${this.prefix}</span>${plate.element}`;
     return html`<p class="preOrder_note">手机号与车牌号将用于设备的激活，请慎重填写。每个手机号与车牌号只用于激活一台设备</p>
-      <div class="card">
-        ${widgetListItem(name)} ${widgetListItem(phone)} ${widgetListItem({ title: plate.title, element: wholePlate })}
-      </div>
+      <div class="card">${widgetListItem(name)} ${widgetListItem(phone)} ${widgetListItem(plate)}</div>
       ${mButton('下一步', () => this.check(), isFilled ? 'ready' : 'notReady')}`;
   }
 
@@ -84,7 +78,7 @@ export class SetupPreOrderQueryView extends PhoneView {
   }
 
   private async judge(): Promise<void> {
-    const hphm = this.prefix + this.plate.getText().toUpperCase();
+    const hphm = this.plate.getPlate();
     const buyer: Buyer = { name: this.name.getText(), phone: this.phone.getText(), hphm };
     const judged = await ask(MyRPC.preorder().judgePreOrder(buyer.phone, hphm).then(present), {
       wait: '正在加载中...',
@@ -114,7 +108,7 @@ export class SetupPreOrderQueryView extends PhoneView {
   }
 
   private hasPlate(): boolean {
-    return /^[A-Za-z0-9]{5}$/.test(this.plate.getText());
+    return /^[A-Za-z0-9]{5}$/.test(this.plate.textBox.getText());
   }
 
   private hasPhoneNumber(): boolean {

@@ -6,3 +6,4 @@ export const preorderParam = param<PreordersQueryResponse>('PreordersQueryRespon
 /** What the form held when it was left: it is filled with them once. */
 export const typedNameParam = param<string>('username', 'SetupPreOrderQueryView');
 export const typedPhoneParam = param<string>('userphoneno', 'SetupPreOrderQueryView');
+export const typedPlateParam = param<string>('userplate', 'SetupPreOrderQueryView');
