@@ -123,6 +123,13 @@ test('a failed query is tried again, and a ticket that the balance covers is not
   expect(await orders()).toEqual([]);
 });
 
+test('the balance is not left blank when the login has ended', async () => {
+  const page = await app.open({ user: driver, place: 'EtcPlace:SetupEtcStanderView' });
+  await app.answer({ method: 'EtcRemoteService.queryVsEtcInfo', code: 'M-11', message: '登陆超时' });
+  await openPlace(page, balance);
+  await page.locator('main').getByText('查询失败').waitFor();
+});
+
 test('any vehicle is asked for with its whole plate and a captcha', async () => {
   const page = await app.open({ place: 'EtcPlace:SetupEtcAddVehView' });
   await tap(page, '进行查询');

@@ -81,7 +81,8 @@ export class SetupEtcAddVehView extends FormView {
   private onFailure(failure: unknown): void {
     const code = refusalCode(failure);
     if (code) this.captcha.reload();
-    if (code === 'M-02') this.askAgain(this.captcha.input, '验证码输入错误，请重新输入![M-02]');
+    if (code === 'M-02')
+      Dialogs.alert('提示', '验证码输入错误，请重新输入![M-02]', () => this.captcha.input.setFocus());
     else if (code?.startsWith('B-ETE')) Dialogs.alert('提示', `车辆信息错误，请重新输入![${code}]`);
     else handleFailure(failure);
   }

@@ -107,7 +107,8 @@ export class SetupQueryContributeView extends PhoneView {
       wait: true,
       fail: (failure) => this.onFailure(failure),
     });
-    if (!found) return;
+    // An ended login doesn't come to `onFailure`.
+    if (!found) return this.showNoAccount(this.noAccount ?? this.retryPanel());
     this.account = found.value?.summary ?? null;
     this.bills = [...(found.value?.detail?.bills ?? [])].sort((a, b) => Number(a.year) - Number(b.year));
     const city = MySession.getCurrentCity() ?? '';
@@ -119,9 +120,13 @@ export class SetupQueryContributeView extends PhoneView {
     if (failure instanceof WebTransException) {
       this.showNoAccount(noDataWidget(failure.message || failedText, 'not-found'));
     } else {
-      this.showNoAccount(noDataWidget('查询失败', 'error', () => this.query()));
+      this.showNoAccount(this.retryPanel());
       Dialogs.alert('系统提示', failedText);
     }
+  }
+
+  private retryPanel(): TemplateResult {
+    return noDataWidget('查询失败', 'error', () => this.query());
   }
 
   private showNoAccount(reason: TemplateResult): void {
