@@ -14,7 +14,7 @@ const pageSize = 10;
 export class LawRegulation extends AnalyseView {
   private readonly law = this.handedOver(lawParam);
   private readonly rows: Row[] = [];
-  private readonly list = new PullList({ newer: () => this.loadPage(), reach: 70, opensAtEnd: false });
+  private readonly list = new PullList({ pullUp: { load: () => this.loadPage(), text: '', reach: 70 } });
 
   override getTitle() {
     return '违法分析';
