@@ -1,4 +1,4 @@
-import { AllRoadSpeedInfo } from '../model/AllRoadSpeedInfo';
+import { AllRoadSpeedInfo, RoadSpeedEventInfo, RoadSpeedInfo } from '../model/AllRoadSpeedInfo';
 import { ClaimCountsResponseData } from '../model/ClaimCountsResponseData';
 import { MyEventPointReleaseInfo } from '../model/cb/MyEventPointReleaseInfo';
 import { DrivingRecordInfo } from '../model/DrivingRecordInfo';
@@ -32,6 +32,8 @@ import {
 /** No method is declared to answer with these, but the server may put them into a list. */
 const otherRecords: readonly RecordClass[] = [
   AllRoadSpeedInfo,
+  RoadSpeedEventInfo,
+  RoadSpeedInfo,
   MyEventPointReleaseInfo,
   ClaimCountsResponseData,
   DrivingRecordInfo,

@@ -3,6 +3,7 @@ import { EtcRemoteService } from '../../../src/shared/EtcRemoteService';
 import { HljsRemoteService } from '../../../src/shared/HljsRemoteService';
 import { InsuranceRemoteServer } from '../../../src/shared/InsuranceRemoteServer';
 import { MobilePayRemoteService } from '../../../src/shared/MobilePayRemoteService';
+import { AllRoadSpeedInfo } from '../../../src/shared/model/AllRoadSpeedInfo';
 import { EtcBill } from '../../../src/shared/model/EtcBill';
 import type { EtcQueryBillResp } from '../../../src/shared/model/EtcQueryBillResp';
 import { JszRequest } from '../../../src/shared/model/JszRequest';
@@ -180,6 +181,25 @@ describe('a reply', () => {
     const record = readReply(made, 'give', `//OK${JSON.stringify([...places, 1, [signature, ...texts], 0, 7])}`);
     expect(record).toMatchObject({ hphm: 't11', zqmj: 't28' });
     expect(writeCall(made, 'take', [record], 'http://h/')).toContain(`|${signature}|${texts.join('|')}|1|2|`);
+  });
+
+  test('gives the records of a list that declares no kind of element', () => {
+    const made = service('TraffRemoteService', 'traff', '', { give: method([], () => AllRoadSpeedInfo) });
+    const type = 'com.kavru.mobile.shared.model.AllRoadSpeedInfo';
+    const texts = [
+      `${type}/1859251633`,
+      'std.util.ArrayList/1001',
+      `${type}$EventPointReleaseInfo/1064430979`,
+      `${type}$RoadSpeedInfo/2272799949`,
+      '江左区',
+    ];
+    const event = [3, 5, ...Array(9).fill(0)];
+    const speed = [4, 0, 5, 0, 0, 0];
+    const values = [1, 2, 1, ...event, 0, 2, 1, ...speed].reverse();
+    expect(readReply(made, 'give', `//OK${JSON.stringify([...values, texts, 0, 7])}`)).toMatchObject({
+      unread1: [{ district: '江左区' }],
+      unread3: [{ unread2: '江左区' }],
+    });
   });
 
   const outOfDate = 'This application is out of date, please click the refresh button on your browser. ( ';
