@@ -9,6 +9,7 @@ import {
 } from '../../../src/client/core/session/advices';
 import { getAppServicesByCity, saveAppServices } from '../../../src/client/core/session/appServices';
 import { countNewServices, removeNewServiceEntry } from '../../../src/client/core/session/badges';
+import { loadPushMsgStore, savePushMsgStore } from '../../../src/client/core/session/messages';
 import { AdviseComment } from '../../../src/shared/model/AdviseComment';
 import { AppService } from '../../../src/shared/model/AppService';
 import { UadviseComment } from '../../../src/shared/model/UadviseComment';
@@ -16,6 +17,7 @@ import { UPushMessage } from '../../../src/shared/model/UPushMessage';
 import { UUser } from '../../../src/shared/model/UUser';
 import { UUserVehicleInfo } from '../../../src/shared/model/UUserVehicleInfo';
 import { LocalNewServiceInfo, NewServiceInfo, newServiceStore } from '../../../src/store/LocalNewServiceInfo';
+import { LocalPushMsgInfoStore } from '../../../src/store/LocalPushMsgInfoStore';
 import { loadUserAdviseInfo } from '../../../src/store/LocalUserAdviseInfo';
 import { LocalUserInfo, userInfoStore } from '../../../src/store/LocalUserInfo';
 import { stubStorage } from '../../support/memoryStorage';
@@ -97,6 +99,14 @@ test('badges count for the services that the city offers', () => {
   expect(countNewServices()).toBe(2);
   MySession.setLoginUser(null);
   expect(countNewServices()).toBe(0);
+});
+
+test.each([
+  ['clwz', true],
+  [' ', false],
+])('the messages of the service "%s" are kept: %s', (serviceCode, isKept) => {
+  savePushMsgStore(serviceCode, new LocalPushMsgInfoStore());
+  expect(loadPushMsgStore(serviceCode) !== null).toBe(isKept);
 });
 
 test('advices of half a year are kept with their replies', () => {

@@ -4,7 +4,7 @@ import type { Store } from '../../../store/store';
 import { MySession } from '../MySession';
 
 /*
- * The news and the push messages of a service in the current city. Without a city there are none,
+ * The news and the push messages of a service in the current city. Without a city or a service there are none,
  * and only a logged-in user's are kept.
  */
 
@@ -19,12 +19,12 @@ type StoreOf<T> = (city: string, serviceCode: string, userId: number | null) => 
 
 function load<T>(storeOf: StoreOf<T>, serviceCode: string): T | null {
   const city = MySession.getCurrentCity();
-  return city ? storeOf(city, serviceCode, MySession.getUserId(true)).load() : null;
+  return city && serviceCode.trim() ? storeOf(city, serviceCode, MySession.getUserId(true)).load() : null;
 }
 
 function save<T extends { lastModified: Date | null }>(storeOf: StoreOf<T>, serviceCode: string, record: T): void {
   const city = MySession.getCurrentCity();
-  if (!city || !MySession.loginUser) return;
+  if (!city || !serviceCode.trim() || !MySession.loginUser) return;
   record.lastModified = new Date();
   storeOf(city, serviceCode, MySession.loginUser.userId).save(record);
 }
