@@ -17,7 +17,7 @@ class GesturePasswordList extends JSONSerializableBean({
   gesturePasswordList: list(GesturePasswordInfo),
 }) {}
 
-export const gesturePasswordStore = store(GesturePasswordList, 'GesturePasswordList');
+const gesturePasswordStore = store(GesturePasswordList, 'GesturePasswordList');
 
 export function findGesturePassword(phoneNo: string | null): GesturePasswordInfo | undefined {
   return gesturePasswordStore.load()?.gesturePasswordList.find((info) => info.phoneNo === phoneNo);

@@ -39,11 +39,6 @@ export class LocalPushMsgInfoStore extends JSONSerializableBean({
     this.unReadPushMsgs.sort(byTime);
   }
 
-  markRead(messages: readonly UPushMessage[]): void {
-    this.remove(messages);
-    this.readPushMsgs.push(...messages);
-  }
-
   /** The message that stands for the service in a list of services. */
   latest(): UPushMessage | undefined {
     return this.unReadPushMsgs.at(-1) ?? this.readPushMsgs.at(-1);

@@ -13,5 +13,5 @@ export const BusinessPicType = codeTable(
     学习减分: ['user_myBusiness_info_xxmf'],
     预购Movra后视镜: ['user_myBusiness_info_preorder'],
   },
-  (by) => ({ styleByTitle: by('name', 'style', (title) => title) }),
+  (by) => ({ fromTitle: by('name') }),
 );

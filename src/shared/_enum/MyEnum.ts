@@ -5,10 +5,7 @@ import { codeTable } from './codeTable';
 export const AC_Responsibility = codeTable(
   (code: number) => ({ code }),
   { 全责: [1], 主责: [2], 同责: [3], 次责: [4], 无责: [5] },
-  (by) => ({
-    textByCode: by('code', 'name'),
-    codeByText: by('name', 'code', () => 0),
-  }),
+  (by) => ({ textByCode: by('code', 'name') }),
 );
 
 /** The bureau's own web pages. */

@@ -46,5 +46,4 @@ export const UploadType = codeTable(
       'images/2.0/lsh/yuyinB.png',
     ],
   },
-  (by) => ({ fromCode: by('code') }),
 );

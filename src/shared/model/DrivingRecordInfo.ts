@@ -12,8 +12,4 @@ export class DrivingRecordInfo extends record('com.kavru.mobile.shared.model.Dri
   sourceType: nullableInt,
   status: nullableInt,
   uploadTime: text,
-}) {
-  equals(other: unknown) {
-    return other instanceof DrivingRecordInfo && other.id === this.id;
-  }
-}
+}) {}

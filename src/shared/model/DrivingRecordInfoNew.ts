@@ -13,8 +13,4 @@ export class DrivingRecordInfoNew extends record('com.kavru.mobile.shared.model.
   sourceType: nullableInt,
   status: nullableInt,
   uploadTime: text,
-}) {
-  equals(other: unknown) {
-    return other instanceof DrivingRecordInfoNew && other.id === this.id;
-  }
-}
+}) {}

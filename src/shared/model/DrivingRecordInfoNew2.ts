@@ -16,8 +16,4 @@ export class DrivingRecordInfoNew2 extends record('com.kavru.mobile.shared.model
   sourceType: nullableInt,
   status: nullableInt,
   uploadTime: text,
-}) {
-  equals(other: unknown) {
-    return other instanceof DrivingRecordInfoNew2 && other.id === this.id;
-  }
-}
+}) {}

@@ -22,12 +22,4 @@ export class EventPointReleaseInfo extends record('com.kavru.mobile.shared.model
   constructor(values?: Partial<EventPointReleaseInfo>) {
     super({ type: 'EventPointReleaseInfo', ...values });
   }
-
-  /** For logs. */
-  override toString() {
-    return (
-      `lastModified:${this.lastModified};key:EventPointReleaseInfo;eType:${this.eType}` +
-      `;经纬度:${this.point?.lng}#${this.point?.lat};type:${this.type};city:${this.city}`
-    );
-  }
 }

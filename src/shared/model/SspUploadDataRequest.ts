@@ -33,14 +33,4 @@ export class SspUploadDataRequest extends record('com.kavru.mobile.shared.model.
   cityvalue: text,
 }) {
   static readonly formFields = Object.keys(SspUploadDataRequest.fields);
-
-  /** For logs: without the photos. */
-  override toString() {
-    return (
-      `hphm:${this.hphm},hpzl:${this.hpzl},area:${this.area},road:${this.road},roadid:${this.roadid}` +
-      `,time1:${this.time1},time2:${this.time2},time3:${this.time3},policecode:${this.policecode}` +
-      `,starttime:${this.starttime}regionid${this.regionid}deviceid${this.deviceid}usernum${this.usernum}` +
-      `roadcode${this.roadcode}cityvalue${this.cityvalue}`
-    );
-  }
 }

@@ -1,5 +1,4 @@
 import { nullableInt, record, text } from '../rpc/record';
-import { logText } from './insurance/logText';
 
 /** What a user is reminded of. */
 export class UUserPushType extends record('com.kavru.mobile.shared.model.UUserPushType/1069', {
@@ -21,9 +20,5 @@ export class UUserPushType extends record('com.kavru.mobile.shared.model.UUserPu
       this.Status === other.Status &&
       this.UserId === other.UserId
     );
-  }
-
-  override toString() {
-    return logText(this, 'UUserPushType', 'Id UserId Status InfoId PushTypeId');
   }
 }

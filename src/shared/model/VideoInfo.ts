@@ -22,8 +22,4 @@ export class VideoInfo extends record('com.kavru.mobile.shared.model.VideoInfo/5
   status: nullableInt,
   /** yyyy-MM-dd HH:mm:ss */
   uploadTime: text,
-}) {
-  equals(other: unknown) {
-    return other instanceof VideoInfo && other.id === this.id;
-  }
-}
+}) {}

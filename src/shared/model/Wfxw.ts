@@ -16,9 +16,4 @@ export class Wfxw extends record('com.kavru.mobile.shared.model.Wfxw/1287316612'
   wfjfs: int,
   /** What the violation is. */
   wfnr: text,
-}) {
-  override toString() {
-    const { id, wfnr, wfjfs, fkje, wfgd, fltw, status } = this;
-    return `[Wfxw] wfxw(${id?.wfxw}) area(${id?.area}) wfnr(${wfnr}) wfjfs(${wfjfs}) fkje(${fkje}) wfgd(${wfgd}) fltw(${fltw}) status(${status})`;
-  }
-}
+}) {}

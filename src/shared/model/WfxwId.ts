@@ -4,8 +4,4 @@ import { record, text } from '../rpc/record';
 export class WfxwId extends record('com.kavru.mobile.shared.model.WfxwId/3323927916', {
   area: text,
   wfxw: text,
-}) {
-  equals(other: WfxwId): boolean {
-    return this.area === other.area && this.wfxw === other.wfxw;
-  }
-}
+}) {}

@@ -19,7 +19,6 @@ export interface Kind<T> {
     | 'date'
     | 'bigDecimal'
     | 'list'
-    | 'array'
     | 'textArray'
     | 'byteArray'
     | 'hashMap'
@@ -29,7 +28,7 @@ export interface Kind<T> {
     | 'any';
   /** What a new record holds in such a field. */
   readonly empty: T;
-  /** The kind of a list's or array's elements, or of a map's values; a function, since records refer to one another. */
+  /** The kind of a list's elements, or of a map's values; a function, since records refer to one another. */
   readonly of?: () => Kind<unknown>;
   /** The kind of a map's keys, where they aren't texts. */
   readonly keys?: Kind<unknown>;
@@ -57,7 +56,6 @@ export const date = plain<Date | null>('date', null);
 /** A decimal number as its text: money that must not be rounded. */
 export const bigDecimal = plain<string | null>('bigDecimal', null);
 export const byteArray = plain<number[] | null>('byteArray', null);
-export const textArray = plain<(string | null)[] | null>('textArray', null);
 /** A value whose type only the sender knows. */
 export const any = plain<unknown>('any', null);
 
@@ -83,7 +81,6 @@ function holding<T>(name: Kind<T>['name'], element: KindLike): Kind<T | null> {
 
 /** `list(() => Fine)`, `list(text)`, `list(nullableInt)`. */
 export const list = <K extends KindLike>(element: K) => holding<ElementOf<K>[]>('list', element);
-export const array = <K extends KindLike>(element: K) => holding<ElementOf<K>[]>('array', element);
 /** A hash map from texts to values. */
 export const hashMap = <V extends KindLike>(value: V) => holding<Map<string, ValueOf<V>>>('hashMap', value);
 /** A sorted map from texts to values, or from the given kind of keys: `treeMap(text, nullableInt)`. */

@@ -218,7 +218,6 @@ const aConstantOf = (constants: readonly string[]): Contents<string> => ({
 export function wireType(kind: AnyKind): WireType {
   if (kind.name === 'record') return recordType(kind.type?.() as RecordClass);
   if (kind.name === 'enumeration') return [kind.signature ?? '', aConstantOf(kind.constants ?? [])];
-  if (kind.name === 'array') return [arrayOf(wireType(elementOf(kind))[0]), aList];
   const standard = standardTypes[kind.name];
   if (!standard) throw new SerializationFailure(`An object of the kind ${kind.name} can't travel`);
   return standard;

@@ -15,7 +15,6 @@ import { PicMark } from '../../../src/shared/_enum/PicMark';
 import { PushType } from '../../../src/shared/_enum/PushType';
 import { ServiceConButton } from '../../../src/shared/_enum/ServiceConEnum';
 import { PushMsgGroup } from '../../../src/shared/_enum/ServiceInfo';
-import { UploadType } from '../../../src/shared/_enum/UploadType';
 import { UPushType } from '../../../src/shared/model/UPushType';
 
 const own = [new UPushType({ code: 'JSZ_DQSY', name: '别名' }), new UPushType({ code: 'NEW', name: '新提醒' })];
@@ -25,16 +24,12 @@ test.each([
   ['a plate type that only forms know', Hpzl.getTextByCode('16'), '16'],
   ['the same as a constant', Hpzl.fromCode('16'), undefined],
   ['a foreign plate', HphmCity.cityByPrefix('奥Z'), undefined],
-  ['the fault of a party', AC_Responsibility.codeByText('同责'), 3],
-  ['no fault chosen yet', AC_Responsibility.codeByText(''), 0],
   ['an unknown fault', AC_Responsibility.textByCode(0), undefined],
   ['Sunday', CalWeekEnum.shortNameByDay(0), '周日'],
   ['an eighth day', CalWeekEnum.shortNameByDay(7), ''],
-  ['a kind of business', BusinessPicType.styleByTitle('车辆违法'), 'user_myBusiness_info_clwz'],
-  ['an unknown business', BusinessPicType.styleByTitle('其他'), '其他'],
+  ['a kind of business', BusinessPicType.fromTitle('车辆违法')?.style, 'user_myBusiness_info_clwz'],
+  ['an unknown business', BusinessPicType.fromTitle('其他'), undefined],
   ['a seventh photo', PicMark.textByNumber(7), undefined],
-  ['an event of type 0', UploadType.fromCode(0)?.name, '施工'],
-  ['an event of type 1', UploadType.fromCode(1), undefined],
   ['a payment of kind 0', EtcPayType.fromCode(0)?.name, '按次缴纳预存'],
   ['the messages of a closed service', PushMsgGroup.fromServiceCode('etc')?.groupId, 9],
   ['its other code', PushMsgGroup.fromServiceCode('etc_close'), undefined],

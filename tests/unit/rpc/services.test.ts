@@ -12,7 +12,7 @@ function fullValue(kind: Kind<unknown>): unknown {
   if (kind.constants) return kind.constants.at(-1);
   if (kind.keys) return new Map([[fullValue(kind.keys), inner()]]);
   if (/map/i.test(kind.name)) return new Map([['奥|', inner()]]);
-  if (/^(list|array)$/.test(kind.name)) return [inner(), inner()];
+  if (kind.name === 'list') return [inner(), inner()];
   if (kind.name === 'byteArray') return [-128, 127];
   if (kind.name === 'date') return new Date(-1);
   if (/bool/i.test(kind.name)) return true;

@@ -54,9 +54,9 @@ test('push messages go where their status says', () => {
   expect(ids()).toEqual([[], [1, 3, 5, 4]]);
   expect(messages.latest()?.pushId).toBe(4);
 
-  messages.markRead([messages.unReadPushMsgs[3], messages.unReadPushMsgs[0]]);
+  messages.merge([message(4, 1, '2014-12-05 08:00:00'), message(1, 1, '2014-12-01 08:00:00')]);
   expect(ids()).toEqual([
-    [4, 1],
+    [1, 4],
     [3, 5],
   ]);
 });

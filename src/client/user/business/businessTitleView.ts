@@ -9,7 +9,7 @@ const outcomeTexts = { paid: '交易成功', confirming: '交易确认中', fail
 
 /** A transaction as a row to tap. Where rows can be chosen, `isSelected` says whether this one is. */
 export function businessTitleView(record: VOlinePay, onTap: () => void, isSelected?: boolean) {
-  const kind = BusinessPicType.values.find(({ name }) => name === record.businessName);
+  const kind = BusinessPicType.fromTitle(record.businessName);
   const outcome = outcomeOf(record);
   return html`<button class="businessTitleView" aria-pressed=${isSelected ?? nothing} @click=${onTap}>
     <span>${kind ? html`<img src="images/tile/${kind.style}.png" width="40" height="37" alt="" />` : nothing}</span>

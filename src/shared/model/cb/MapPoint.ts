@@ -10,8 +10,4 @@ export class MapPoint extends record('com.kavru.mobile.shared.model.cb.MapPoint/
     const [lng, lat] = text.split(separator).map(Number.parseFloat);
     return Number.isFinite(lng) && Number.isFinite(lat) ? new MapPoint({ lng, lat }) : null;
   }
-
-  equals(other: MapPoint | null) {
-    return other?.lat === this.lat && other.lng === this.lng;
-  }
 }

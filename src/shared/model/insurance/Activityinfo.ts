@@ -1,5 +1,4 @@
 import { byteArray, date, nullableInt, record, text } from '../../rpc/record';
-import { logText } from './logText';
 
 /** A discount activity of an account manager. */
 export class Activityinfo extends record('com.kavru.mobile.shared.model.insurance.Activityinfo/746461054', {
@@ -20,12 +19,4 @@ export class Activityinfo extends record('com.kavru.mobile.shared.model.insuranc
   title: text,
   type: text,
   updateTime: date,
-}) {
-  override toString() {
-    return logText(
-      this,
-      'Activityinfo',
-      'id title contents mediaInfo insureUid startDay endDay isValid createTime updateTime',
-    );
-  }
-}
+}) {}

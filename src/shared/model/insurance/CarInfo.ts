@@ -1,5 +1,4 @@
 import { date, nullableBool, nullableInt, record, text } from '../../rpc/record';
-import { logText } from './logText';
 
 /** A car that the insurance service knows. */
 export class CarInfo extends record('com.kavru.mobile.shared.model.insurance.CarInfo/2084162232', {
@@ -15,12 +14,4 @@ export class CarInfo extends record('com.kavru.mobile.shared.model.insurance.Car
   lastModified: date,
   lastOpenAppTime: date,
   updateTime: date,
-}) {
-  override toString() {
-    return logText(
-      this,
-      'CarInfo',
-      'carNo carType carFrameNo carOwner importInsureUid insureExpireDay isValid createTime updateTime',
-    );
-  }
-}
+}) {}

@@ -3,7 +3,6 @@ import { AdviseComment } from '../AdviseComment';
 import { UadviseComment } from '../UadviseComment';
 import { Activityinfo } from './Activityinfo';
 import { InsurePrice } from './InsurePrice';
-import { logText } from './logText';
 
 /** An entry of the user's saved insurance list; `type` says which record it holds. */
 export class InsuranceStoreBean extends record(
@@ -22,8 +21,4 @@ export class InsuranceStoreBean extends record(
     type: text,
     uadviseComment: () => UadviseComment,
   },
-) {
-  override toString() {
-    return logText(this, 'InsuranceStoreBean', 'activityInfo insurePrice type createTime');
-  }
-}
+) {}

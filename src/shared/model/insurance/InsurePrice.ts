@@ -1,5 +1,4 @@
 import { date, nullableBool, nullableDouble, nullableInt, record, text } from '../../rpc/record';
-import { logText } from './logText';
 
 /** A price inquiry for car insurance, as the saved list keeps it. */
 export class InsurePrice extends record('com.kavru.mobile.shared.model.insurance.InsurePrice/1241688807', {
@@ -23,13 +22,5 @@ export class InsurePrice extends record('com.kavru.mobile.shared.model.insurance
 }) {
   constructor(values?: Partial<InsurePrice>) {
     super({ type: 'InsurePriceInfo', ...values });
-  }
-
-  override toString() {
-    return logText(
-      this,
-      'InsurePrice',
-      'id items totalMoney mark carNo carUid insureUid isClientApply isValid createTime updateTime',
-    );
   }
 }

@@ -1,6 +1,5 @@
 import { any, bool, date, list, nullableInt, nullableLong, record, text } from '../../rpc/record';
 import { Activityinfo } from './Activityinfo';
-import { logText } from './logText';
 import { Org } from './Org';
 
 /** An account manager of an insurance company. */
@@ -37,13 +36,5 @@ export class Insureuser extends record('com.kavru.mobile.shared.model.insurance.
   distanceText(): string {
     const metres = this.distance ?? 0;
     return metres < 1000 ? `${metres}M` : `${Math.round(metres / 100) / 10}Km`;
-  }
-
-  override toString() {
-    return logText(
-      this,
-      'Insureuser',
-      'id org displyName phoneNo headMediapath introduction allCustomernum serviceCustomernum isValid createTime updateTime type',
-    );
   }
 }

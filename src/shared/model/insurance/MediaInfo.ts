@@ -6,8 +6,4 @@ export class MediaInfo extends record('com.kavru.mobile.shared.model.insurance.M
   format: text,
   lastModified: date,
   lastOpenAppTime: date,
-}) {
-  override toString() {
-    return `MediaInfo [format=${this.format}, data=null]`;
-  }
-}
+}) {}

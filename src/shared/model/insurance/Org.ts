@@ -1,5 +1,4 @@
 import { any, date, list, long, nullableDouble, record, text } from '../../rpc/record';
-import { logText } from './logText';
 import { Service } from './Service';
 
 /** The organisation that an account manager belongs to. */
@@ -20,12 +19,4 @@ export class Org extends record('com.kavru.mobile.shared.model.insurance.Org/103
   name: text,
   services: list(() => Service),
   updatetime: date,
-}) {
-  override toString() {
-    return logText(
-      this,
-      'Org',
-      'id name address longitude latitude contents mediapaths isValid isEntity createtime updatetime',
-    );
-  }
-}
+}) {}

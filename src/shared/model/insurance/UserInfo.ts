@@ -1,6 +1,5 @@
 import { any, date, list, nullableInt, record, text } from '../../rpc/record';
 import { CarInfo } from './CarInfo';
-import { logText } from './logText';
 
 /** The user as told to the insurance service when an account manager is bound. */
 export class UserInfo extends record('com.kavru.mobile.shared.model.insurance.UserInfo/154103279', {
@@ -16,8 +15,4 @@ export class UserInfo extends record('com.kavru.mobile.shared.model.insurance.Us
   name: text,
   sex: any,
   updateTime: date,
-}) {
-  override toString() {
-    return logText(this, 'UserInfo', 'id name address birthday sex ageRange insureUid cars createTime updateTime');
-  }
-}
+}) {}

@@ -13,8 +13,4 @@ export class SspImage extends record('com.kavru.mobile.shared.model.mvrssp.SspIm
   unreadBase9: text,
   unreadBase10: nullableLong,
   unreadBase11: text,
-}) {
-  override toString() {
-    return `上传用户随手拍照片信息表["主键 UUID":"${this.uuid}"]`;
-  }
-}
+}) {}
