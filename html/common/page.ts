@@ -4,18 +4,20 @@ export const byId = <E extends HTMLElement>(id: string) => document.getElementBy
 
 /**
  * What the link names after its first "=", still encoded. Chat apps add parameters of their own, and anybody can
- * write a link: none is given for one that could change the request that it goes into.
+ * write a link: none is given for one that could change the request that it goes into, or climb a path. An encrypted
+ * id may hold "/" and "=".
  */
 export function linkedName(): string | null {
-  return /^\?\w+=((?:[\w.:+-]|%[\da-f]{2})+)(?:&|$)/i.exec(location.search)?.[1] ?? null;
+  const name = /^\?\w+=((?:[\w.:+/=,@~*!$-]|%[\da-f]{2})+)(?:&|$)/i.exec(location.search)?.[1];
+  return name && !name.includes('..') ? name : null;
 }
 
 /** Stands in place of the element's content. */
-export function tellBadLink(element: Element): void {
-  const notice = Object.assign(document.createElement('p'), { className: 'sharePage_notice' });
-  notice.textContent = '链接无效，请向分享者重新索取。';
-  element.replaceChildren(notice);
+export function tell(element: Element, textContent: string): void {
+  element.replaceChildren(Object.assign(document.createElement('p'), { className: 'sharePage_notice', textContent }));
 }
+
+export const tellBadLink = (element: Element) => tell(element, '链接无效，请向分享者重新索取。');
 
 /** The server's text; none after any failure. */
 export async function getText(address: string): Promise<string | null> {

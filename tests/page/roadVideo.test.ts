@@ -57,7 +57,11 @@ test('a title with a comma keeps its picture; collected cameras become a saved r
   await tap(page, '确定');
   await eventually(page, () => page.locator('.roadVideoHome_road b').allInnerTexts()).toEqual(['上班路']);
 
+  await app.answer({ method: 'RouteRemoteService.getRoadDeviceDetail', status: 500 });
   await leave(page, () => tap(page, '上班路'));
+  await page.getByRole('button', { name: '重试' }).waitFor();
+  await pressBack(page);
+  await tap(page, '重试');
   await page.locator('figure img').first().waitFor();
   await turn(page);
   await app.forgetCalls();
@@ -79,6 +83,23 @@ test('a title with a comma keeps its picture; collected cameras become a saved r
   await late.release();
   await comeToRest(page, 0);
   expect(await page.locator('video, .cameraPager .spinner').count()).toBe(0);
+
+  // Nor is one whose camera has been swiped away.
+  const ofOtherCamera = await app.hold(page, 'getRoadPicAndVideoV2');
+  await tap(page, '视频');
+  await ofOtherCamera.reached();
+  await page.locator('.Pager_strip').evaluate((strip) => strip.scrollTo(0, 0));
+  await page.locator('.Pager_dots .current:first-child').waitFor();
+  await ofOtherCamera.release();
+  await comeToRest(page, 0);
+  expect(await page.locator('video').count()).toBe(0);
+
+  // Whoever leaves while a video loads is told of no failure.
+  await page.route('**/road/film*', () => {});
+  await tap(page, '视频');
+  await eventually(page, () => page.locator('video').evaluate(isPlayingMuted)).toBe(true);
+  await leave(page, () => pressBack(page));
+  expect(await page.getByText('播放失败').count()).toBe(0);
 });
 
 test('watching is paid once a day; no answer is too few points, and a lost note of the payment is sent again', async () => {
@@ -96,6 +117,8 @@ test('watching is paid once a day; no answer is too few points, and a lost note 
   await leave(page, () => tap(page, '确定'));
   await comeToRest(page, 0);
   await leave(page, () => pressBack(page));
+  // Also a server that has noted nothing doesn't get the points twice.
+  await app.reply(UserRemoteService, 'getVideoExp', false);
   await leave(page, () => tag.click());
   await place(page).toBe('SetupRoadPicInfoView');
   const calls = await app.calls('newExp', 'updateVideoExp', 'getAddressLablesV3');

@@ -50,10 +50,12 @@ test('an article and a comment are decoded, and nothing in them runs', async () 
   await page.getByText('one two').waitFor();
   expect(await page.locator('#content p').innerHTML()).toBe('a+b<img src="x">');
   expect(await page.locator('#pic').isVisible()).toBe(false);
+  await page.goto(`${app.address}html/ShareNewsDetail.html?id=99999`);
+  await page.getByText('暂时无法显示这篇资讯。').waitFor();
 
   const json = { counts: '12', comment: encodeURIComponent('<i>好险</i>') };
-  await page.route('**/sharevideocomment?id=id=v7', (route) => route.fulfill({ json }));
-  await page.goto(`${app.address}html/ShareVideo.html?id=v7`);
+  await page.route(/sharevideocomment\?id=id=v7\+a\/Q==$/, (route) => route.fulfill({ json }));
+  await page.goto(`${app.address}html/ShareVideo.html?id=v7+a/Q==`);
   await page.getByText('观看12').waitFor();
   expect(await page.locator('#comment').textContent()).toBe('<i>好险</i>');
   await expect

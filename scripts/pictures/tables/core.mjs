@@ -50,7 +50,6 @@ core/deleteA-1.png                      24      plain      ink     trash
 core/divide.png                         1x20    bar        line    -
 load2.png                               12      plain      action  loader-2
 2.0/core/loading.png                    15      plain      action  loader-2
-2.0/core/loading01.png                  20      plain      action  loader-2
 2.0/core/shareA.png                     20      plain      ink     share-3
 2.0/core/deleteA.png                    20      plain      ink     trash
 2.0/core/search.png                     20      plain      white   search

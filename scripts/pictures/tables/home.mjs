@@ -34,8 +34,6 @@ remind/carservice.png                   44      soft       green   car-garage
 remind/otherservice.png                 44      soft       violet  apps
 remind/defalutremind.png                44      soft       teal    bell
 
-home2/jiantou01.png                     6x12    plain      faint   chevron-right
-home2/jiantou02.png                     6x12    plain      action  chevron-right
 `;
 
 export const scenes = {

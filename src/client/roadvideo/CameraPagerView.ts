@@ -18,7 +18,8 @@ export abstract class CameraPagerView<C extends Camera & { readonly title: strin
   protected cameras: readonly C[] = [];
   /** In the order of the cameras. */
   protected pictures: readonly string[] = [];
-  protected readonly pager = new Pager(() => this.draw());
+  /** A video that is still on its way belongs to the camera that was left. */
+  protected readonly pager = new Pager(() => (this.isVideoMode ? this.showPictures() : this.draw()));
   protected isLoading = true;
   /** How a switch to the pictures and to the video is counted. */
   protected abstract readonly labels: { readonly pictures: string; readonly video: string };

@@ -3,6 +3,7 @@ import { html, nothing } from 'lit-html';
 import type { URoadDeviceDetail } from '../../shared/model/URoadDeviceDetail';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { CameraPagerView } from './CameraPagerView';
 import { savedRoadParam } from './params';
 
@@ -10,15 +11,29 @@ import { savedRoadParam } from './params';
 export class SetupMyRoadVideoView extends CameraPagerView<URoadDeviceDetail> {
   protected readonly labels = { pictures: 'jtlkMypicBtn', video: 'jtlkMyvideoBtn' };
   private readonly road = this.requiredParam(savedRoadParam, () => this.openHome());
+  private hasFailed = false;
 
   override getTitle() {
     return this.road?.name || '实时路况';
   }
 
-  override async init() {
+  override init(): void {
     super.init();
+    this.loadCameras();
+  }
+
+  protected override content() {
+    if (this.isLoading || this.cameras.length) return super.content();
+    if (this.hasFailed) return noDataWidget('加载失败', 'error', () => this.loadCameras());
+    return noDataWidget('暂无相关视频！', 'no-video');
+  }
+
+  private async loadCameras(): Promise<void> {
     if (!this.road) return;
+    this.isLoading = true;
+    this.draw();
     const found = await ask(MyRPC.route().getRoadDeviceDetail(this.road.roads));
+    this.hasFailed = !found;
     this.cameras = found?.value?.filter((camera) => camera !== null) ?? [];
     this.isLoading = false;
     if (this.cameras.length) this.showPictures();

@@ -64,6 +64,7 @@ export class SetupMyRoadLineView extends PhoneView {
 
   private async remove({ lineName }: MyRoadLineInfo): Promise<void> {
     const removed = await send(() => MyRPC.road().DelRoadLineInfo(lineName, this.userId), {
+      wait: true,
       about: lineName,
       keep: () => {
         this.deleted.add(lineName);

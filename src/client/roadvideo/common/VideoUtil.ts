@@ -22,8 +22,9 @@ export const VideoUtil = {
   playDeferred(video: HTMLVideoElement): void {
     setTimeout(() => {
       video.muted = true;
-      // One that was taken away in the meantime hasn't failed.
-      if (video.paused && video.isConnected) video.play().catch((error) => video.isConnected && tellFailure(error));
+      if (!video.paused || !video.isConnected) return;
+      // One that was stopped or taken away while it loaded hasn't failed.
+      video.play().catch((error: Error) => error.name !== 'AbortError' && video.isConnected && tellFailure(error));
     });
   },
 };
