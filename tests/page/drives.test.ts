@@ -26,6 +26,30 @@ async function swipeLeft(row: Locator): Promise<void> {
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
+// First: the stories on the road map record further drives for the same user.
+test('the drives come in two steps; one is opened with its events, one swiped away', async () => {
+  const page = await app.open({ user, place: 'LocationPlace:SetupJlxcExplainView' });
+  await leave(page, () => tap(page, '历史路线'));
+  await eventually(page, () => rows(page).count()).toBe(5);
+  await comeToRest(page, 0);
+  await pull(page.locator('.PullList'), -300);
+  await eventually(page, () => rows(page).count()).toBe(7);
+
+  await leave(page, () => rows(page).first().click());
+  await marker(page, 'zhong').waitFor({ state: 'attached' });
+  await tapMarker(page, 'shigu2');
+  await page.locator('.RoadStatePanel').waitFor();
+  await pressBack(page);
+  await leave(page, () => pressBack(page));
+
+  await swipeLeft(rows(page).first());
+  await tap(page, '删除');
+  await tap(page, '确定');
+  await eventually(page, () => rows(page).count()).toBe(6);
+  const calls = await app.calls('getMyRoadLineInfo', 'DelRoadLineInfo');
+  expect(calls.map(([method]) => method)).toEqual(['getMyRoadLineInfo', 'DelRoadLineInfo']);
+});
+
 test('a friend follows a shared trip in another browser, through a failed refresh, to its end', async () => {
   const page = await openRoadMap(app, 'Drive');
   await drive(page, 4);
@@ -103,29 +127,6 @@ test('the links of a shared article and a shared video open in a browser that ha
     .poll(() => friend.locator('video').evaluate((video: HTMLVideoElement) => video.duration))
     .toBeGreaterThan(0);
 }, 60_000);
-
-test('the drives come in two steps; one is opened with its events, one swiped away', async () => {
-  const page = await app.open({ user, place: 'LocationPlace:SetupJlxcExplainView' });
-  await leave(page, () => tap(page, '历史路线'));
-  await eventually(page, () => rows(page).count()).toBe(5);
-  await comeToRest(page, 0);
-  await pull(page.locator('.PullList'), -300);
-  await eventually(page, () => rows(page).count()).toBe(7);
-
-  await leave(page, () => rows(page).first().click());
-  await marker(page, 'zhong').waitFor({ state: 'attached' });
-  await tapMarker(page, 'shigu2');
-  await page.locator('.RoadStatePanel').waitFor();
-  await pressBack(page);
-  await leave(page, () => pressBack(page));
-
-  await swipeLeft(rows(page).first());
-  await tap(page, '删除');
-  await tap(page, '确定');
-  await eventually(page, () => rows(page).count()).toBe(6);
-  const calls = await app.calls('getMyRoadLineInfo', 'DelRoadLineInfo');
-  expect(calls.map(([method]) => method)).toEqual(['getMyRoadLineInfo', 'DelRoadLineInfo']);
-});
 
 test('only finished drives are listed, and missing streets are found and stored', async () => {
   const line = (lineName: string, distance: string, minutesAgo: number) => {
