@@ -87,11 +87,13 @@ test('a service has its buttons when it is switched on, and none under its close
   await follow(page, '返回');
   await openService(page, '驾驶证换证');
   await texts(page, buttons).toEqual(['办理地点', '办理流程']);
-  await openPlace(page, about);
-  await page.evaluate(() =>
-    window.app.clientFactory.putParam({ key: 'ServiceCode', view: 'SetupHomeView' }, 'jszhz_close'),
-  );
-  await openPlace(page, 'JszhzPlace:SetupJszhzServiceView');
+  // The same build with the service switched off.
+  await page.route(/\.m?js$/, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/(closedServices"?: ?["`])/, '$1jszhz');
+    await route.fulfill({ response, body });
+  });
+  await page.reload();
   await box(page, '咨询内容').waitFor();
   await texts(page, buttons).toEqual([]);
 

@@ -24,7 +24,7 @@ import { limitListParam } from '../xxgz/params';
 import { EndTripsEvent, LateLoginEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MySession } from './MySession';
-import { chatListParam, serviceCodeParam } from './params';
+import { chatListParam } from './params';
 import { perUser } from './session/perUser';
 import { Dialogs } from './ui/dialog/Dialogs';
 
@@ -91,14 +91,13 @@ export const HandlerUtil = {
   placeForServiceCode(code: string): SimplePlace | null {
     const placeOf = serviceScreens.get(code);
     if (!placeOf) return null;
-    HandlerUtil.enterService(code);
+    HandlerUtil.enterService();
     return placeOf();
   },
 
-  /** Tells the chat screens which service they are opened for, and that nothing of the last visit counts. */
-  enterService(code: string): void {
-    clientFactory.removeParams(chatListParam, serviceCodeParam);
-    clientFactory.putParam(serviceCodeParam, code);
+  /** The chat that opens next begins anew: nothing of the last visit counts. */
+  enterService(): void {
+    clientFactory.removeParams(chatListParam);
   },
 
   /**

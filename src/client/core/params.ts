@@ -20,7 +20,5 @@ export function param<T>(key: string, view: string, { outlivesUser = false } = {
   return { key, view, outlivesUser };
 }
 
-/** The service that was opened last: the chat screens ask by it. */
-export const serviceCodeParam = param<string>('ServiceCode', 'SetupHomeView');
 /** The chat that was opened last: it is found again after one of the service's own screens. */
 export const chatListParam = param<ChatList>('newsCardList', 'SetupHomeView');

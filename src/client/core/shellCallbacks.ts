@@ -60,8 +60,8 @@ function reloadServices(): void {
 
 /** The user has tapped a pushed message outside the app. */
 export function openService(code: string): void {
-  if (!MySession.loginUser) return;
+  const place = MySession.loginUser && HandlerUtil.placeForServiceCode(code);
+  if (!place) return;
   MySession.openedFromPush = true;
-  const place = HandlerUtil.placeForServiceCode(code);
-  if (place) placeController.goTo(place);
+  placeController.goTo(place);
 }

@@ -1,6 +1,5 @@
 import './SetupKnowSearchView.css';
 import { html, nothing } from 'lit-html';
-import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import type { Knowledge } from '../../shared/model/Knowledge';
 import { ask } from '../core/calls';
 import { HandlerUtil } from '../core/HandlerUtil';
@@ -36,7 +35,7 @@ export class SetupKnowSearchView extends PhoneView {
   override init() {
     super.init();
     this.setRightButtonText('意见反馈', () => {
-      HandlerUtil.enterService(ServiceInfo.知道.code);
+      HandlerUtil.enterService();
       this.goTo(new HelpPlace('SetupKnowServiceView'));
     });
     this.load();

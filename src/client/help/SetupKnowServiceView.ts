@@ -1,6 +1,5 @@
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { ServiceConsultingView } from '../core/chat/ServiceConsultingView';
-import { serviceCodeParam } from '../core/params';
 import { HelpPlace } from '../places';
 
 /** The chat with the desk that writes the knowledge base. */
@@ -17,7 +16,6 @@ export class SetupKnowServiceView extends ServiceConsultingView {
   }
 
   protected override onBackButtonPressed() {
-    this.clientFactory.removeParams(serviceCodeParam);
     this.goTo(new HelpPlace('SetupKnowSearchView'));
   }
 }

@@ -11,7 +11,6 @@ import { clientFactory } from '../core/MyFactoryImpl';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { serviceCodeParam } from '../core/params';
 import { getAppServicesByCity, saveAppServices } from '../core/session/appServices';
 import { type SelectWidget, selectWidgetList } from '../core/ui/list/selectWidgetList';
 import { PayPlace } from '../places';
@@ -168,7 +167,7 @@ const paymentTest: SelectWidget = {
   text: '我是土豪，我要捐款',
   iconClass: 'btn-hljs',
   onTap() {
-    clientFactory.removeParams(newsListParam, serviceCodeParam);
+    clientFactory.removeParams(newsListParam);
     clientFactory.placeController.goTo(new PayPlace('SetupPayTestView'));
   },
 };

@@ -36,8 +36,8 @@ export interface HomeService {
   readonly rank?: number;
 }
 
-const entering = (place: () => SimplePlace) => (code: string) => {
-  HandlerUtil.enterService(code);
+const entering = (place: () => SimplePlace) => () => {
+  HandlerUtil.enterService();
   return place();
 };
 

@@ -1,4 +1,3 @@
-import { serviceCodeParam } from '../core/params';
 import { donePanel } from '../core/ui/view/donePanel';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { orderStepBar } from '../hljs/common/orderStepBar';
@@ -14,7 +13,6 @@ export class SetupJhhsjActiveResultView extends PhoneView {
     this.setBackText('服务');
     super.init();
     this.takeBack(() => this.goTo(new HomePlace()));
-    this.backPanel.addTapHandler(() => this.clientFactory.removeParams(serviceCodeParam));
   }
 
   protected override content() {

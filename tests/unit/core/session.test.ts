@@ -178,7 +178,6 @@ test('whom the phone remembers is a user, too: the next one gets neither what wa
 });
 
 const panelKey = { key: 'panelType', view: 'SetupQueryViolationsView' };
-const codeKey = { key: 'ServiceCode', view: 'SetupHomeView' };
 
 test.each([
   ['clwz', 'TraffPlace:SetupClwzServiceView'],
@@ -195,10 +194,9 @@ test.each([
   ['', undefined],
 ])('the service %j opens %s', (code, token, dropped = '', panel = '0') => {
   const kept = ['newsCardList', 'VilationsSp', '1'].map((key) => ({ key, view: 'SetupLimitView' }));
-  for (const param of [...kept, codeKey, panelKey]) clientFactory.putParam(param, '0');
+  for (const param of [...kept, panelKey]) clientFactory.putParam(param, '0');
 
   expect(HandlerUtil.placeForServiceCode(code)?.token).toBe(token);
-  expect(clientFactory.getParam(codeKey)).toBe(token ? code : '0');
   expect(clientFactory.getParam(panelKey)).toBe(panel);
   const isKept = (param: (typeof kept)[number]) => clientFactory.getParam(param) !== null;
   expect(kept.filter(isKept).map(({ key }) => key)).toEqual(

@@ -9,7 +9,7 @@ import { clientFactory } from '../MyFactoryImpl';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
 import { MyShellEventManager } from '../MyShellEventManager';
-import { chatListParam, serviceCodeParam } from '../params';
+import { chatListParam } from '../params';
 import { storeSentAdvice } from '../session/advices';
 import { findServiceName } from '../session/appServices';
 import { removeNewServiceEntry } from '../session/badges';
@@ -47,7 +47,6 @@ const [opens, closes] = ['08:30', '21:00'];
  *   }
  */
 export abstract class ServiceConsultingView extends PhoneView {
-  /** Counts when nobody has opened the screen for a service: after a reload of the page. */
   protected abstract readonly service: { readonly code: string };
   /** Set in `init`: the screen's own fields, which say its service, come after these. */
   protected chat!: ChatList;
@@ -57,7 +56,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   private isRestored = false;
 
   protected get serviceCode(): string {
-    return this.param(serviceCodeParam) ?? this.service.code;
+    return this.service.code;
   }
 
   override getTitle(): string {
@@ -87,7 +86,6 @@ export abstract class ServiceConsultingView extends PhoneView {
   }
 
   protected onBackButtonPressed(): void {
-    this.clientFactory.removeParams(serviceCodeParam);
     this.goTo(new HomePlace());
   }
 

@@ -1,0 +1,65 @@
+import type { Page } from 'playwright';
+import { expect, test } from 'vitest';
+import type { SessionCalls } from '../../src/client/core/shellEvents';
+import { useApp } from '../support/app';
+import { eventually, leave, openPlace, place, tap, title } from '../support/steps';
+
+const app = useApp();
+const user = '13800000000';
+
+const tapPushed = (page: Page, code: string) =>
+  page.evaluate((service) => (globalThis as unknown as SessionCalls).kavruPush.goToView(service), code);
+
+test('a tap on a pushed message opens the chat of its service, which fetches the message', async () => {
+  const page = await app.open({ user });
+  for (const [code, group] of Object.entries({
+    clwz: 2,
+    jszxx: 4,
+    xxmf: 16,
+    xxgz: 13,
+    xcjl: 3,
+    ycdz: 10,
+    pwt: 14,
+    hljs: 12,
+    etc: 9,
+    jtzx: 17,
+  })) {
+    await app.forgetCalls();
+    await leave(page, () => tapPushed(page, code));
+    const askedGroups = async () => (await app.calls('UserRemoteService.getNewPushMessages')).map(([, , id]) => id);
+    await eventually(page, askedGroups).toEqual([group]);
+  }
+  await tapPushed(page, 'ssp');
+  await place(page).toBe('SetupJtzxServiceView');
+});
+
+test('a pushed message opens nothing for a guest', async () => {
+  const page = await app.open();
+  await tapPushed(page, 'clwz');
+  await place(page).toBe('SetupPreLoginView');
+});
+
+test('a start that was asked for a service opens it, and every other chat stays that of its own service', async () => {
+  const page = await app.open({ user });
+  await page.goto(`${app.address}?startView=pwt`);
+  await title(page).toBe('拍违停');
+  await openPlace(page, 'XcjlPlace:SetupXcjlServiceView');
+  await title(page).toBe('行车记录');
+  await page.reload();
+  await title(page).toBe('行车记录');
+  await tap(page, '返回');
+  await place(page).toBe('SetupHomeView');
+
+  await page.goto(`${app.address}?startView=ssp`);
+  await page.getByText('交管新闻').waitFor();
+});
+
+test('a start that was asked for a service offers the login when the server fails', async () => {
+  const page = await app.open({ user });
+  await page.getByText('交管新闻').waitFor();
+  await app.answer({ method: 'UserRemoteService.current', status: 500 });
+  await page.goto(`${app.address}?startView=pwt`);
+  await page.locator('.screen').waitFor();
+  await place(page).toBe('SetupPreLoginView');
+  expect(await page.locator('.MessageDialog:visible').count()).toBe(0);
+});
