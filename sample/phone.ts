@@ -66,7 +66,6 @@ const bridge: NativeBridge = {
     const outcome = await ask('pay', token, outcomes);
     if (outcome !== 'none') app.firePayCallbackEvent(outcome);
   },
-  checkWeixinInstalled: () => true,
   async loginWithWeixin(type) {
     const accounts = { known: 'Known account', unknown: 'Unknown account', refused: 'Refused' };
     app.weiXinLogin(await ask('login', 'by the chat app', accounts), Number(type));

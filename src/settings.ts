@@ -145,7 +145,6 @@ export const MobileConstants_ = {
   preorderPayCode: 'MVR_P_PREORDERS',
   welcomeText: '尊敬的用户，您好!欢迎使用。您可以通过点击底部导航按钮获得相应的服务。谢谢！',
   networkFailText: '网络不给力!',
-  pushTypeSuffix: '',
 } as const;
 
 /** The mirror's maker sells the app under the product's name: some screens say and do more there. */

@@ -26,7 +26,7 @@ test('a tap on a pushed message opens the chat of its service, which fetches the
   })) {
     await app.forgetCalls();
     await leave(page, () => tapPushed(page, code));
-    const askedGroups = async () => (await app.calls('UserRemoteService.getNewPushMessages')).map(([, , id]) => id);
+    const askedGroups = async () => (await app.calls('getNewPushMessages')).map(([, , id]) => id);
     await eventually(page, askedGroups).toEqual([group]);
   }
   await tapPushed(page, 'ssp');

@@ -32,11 +32,6 @@ export const AnalyticsUtil = {
     if (isCounted()) post('trackEvent', category, action, label.replaceAll('_', '-'));
   },
 
-  /** For callers that have asked themselves whether this phone counts. */
-  trackEvent(category: string, action: string, label: string): void {
-    post('trackEvent', category, action, label.replace('_', '-'));
-  },
-
   trackPageview(place: string, view: string): void {
     if (isCounted()) post('trackPageview', place, view);
   },

@@ -19,7 +19,6 @@ export interface NativeBridge {
   delFile(path: string): void;
   /** The shell answers by calling `firePayCallbackEvent`. */
   doUpPay(token: string): void;
-  checkWeixinInstalled(): boolean;
   /** The shell answers by calling `weiXinLogin`. */
   loginWithWeixin(type: string): void;
   shareToSinaWeibo(text: string): void;
@@ -44,11 +43,6 @@ export interface NativeBridge {
 
 export interface PayListener {
   onPayCallback(result: string): void;
-}
-
-export interface KeyboardListener {
-  showStatusBar(platform: string, offset: number): void;
-  hideStatusBar(platform: string): void;
 }
 
 declare global {
@@ -95,12 +89,6 @@ function handOn<M extends Method>(method: M) {
 }
 
 const payListeners: PayListener[] = [];
-const keyboardListeners: KeyboardListener[] = [];
-
-function remove<T>(list: T[], entry: T): void {
-  const at = list.indexOf(entry);
-  if (at >= 0) list.splice(at, 1);
-}
 
 /** The phone's native services. No call fails: each has an answer for a phone that can't give one. */
 export const MyNativeProxy = {
@@ -124,7 +112,6 @@ export const MyNativeProxy = {
     payListeners.splice(0, payListeners.length - 1);
     tell('doUpPay')(token);
   },
-  checkWeixinInstalled: ask('checkWeixinInstalled', false),
   loginWithWeixin: (type: number) => tell('loginWithWeixin')(String(type)),
   shareToSinaWeibo: (text: string) => tell('shareToSinaWeibo')(text) || tell('sendSinaWeiboShare')(text),
   shareToWeixin: (title: Missing, description: Missing, link: Missing, toTimeline: boolean) =>
@@ -146,38 +133,29 @@ export const MyNativeProxy = {
   downloadVoiceFile: (address: string, onFile: (address: string) => void) => onFile(address),
   getVersionCode: () => globalThis.webApp?.versionCode ?? 0,
   getVersionName: () => globalThis.webApp?.versionName ?? '',
-  isMiDevice: () => isModel('MI'),
-  isSchDevice: () => isModel('SCH'),
+  isMiDevice: () => shell.device.model.toUpperCase().startsWith('MI'),
 
   addPayListener: (listener: PayListener) => void payListeners.push(listener),
-  removePayListener: (listener: PayListener) => remove(payListeners, listener),
-  addKeyboardListener: (listener: KeyboardListener) => void keyboardListeners.push(listener),
-  removeKeyboardListener: (listener: KeyboardListener) => remove(keyboardListeners, listener),
+  removePayListener(listener: PayListener): void {
+    const at = payListeners.indexOf(listener);
+    if (at >= 0) payListeners.splice(at, 1);
+  },
 };
 
-function isModel(start: string): boolean {
-  return shell.device.model.toUpperCase().startsWith(start);
-}
-
-/** Older shells tell here what they have already answered. */
-const answeredAlready = () => {};
+/** A shell calls these without asking whether they are there. */
+const unheard = () => {};
 
 /** What the phone's shell calls, from now on at any moment. Listeners may leave while they are told. */
 const shellCalls = {
   firePayCallbackEvent(result: string) {
     for (const listener of [...payListeners]) listener.onPayCallback(result);
   },
-  kavrukeyboard: {
-    onShow(platform: string, offset: number) {
-      for (const listener of [...keyboardListeners]) listener.showStatusBar(platform, offset);
-    },
-    onHide(platform: string) {
-      for (const listener of [...keyboardListeners]) listener.hideStatusBar(platform);
-    },
-  },
-  kavruRecordCallbacks: { backRecordPath: answeredAlready },
-  kavruRecordDataCallbacks: { backRecordDataPath: answeredAlready },
-  kavruVioceFileDownCallbacks: { VioceFilePath: answeredAlready },
+  // No screen moves for the keyboard.
+  kavrukeyboard: { onShow: unheard, onHide: unheard },
+  // Older shells tell here what they have already answered.
+  kavruRecordCallbacks: { backRecordPath: unheard },
+  kavruRecordDataCallbacks: { backRecordDataPath: unheard },
+  kavruVioceFileDownCallbacks: { VioceFilePath: unheard },
 };
 export type ShellCalls = typeof shellCalls;
 Object.assign(globalThis, shellCalls);

@@ -3,7 +3,6 @@ import type { AppService } from '../../shared/model/AppService';
 import type { Dictionary } from '../../shared/model/Dictionary';
 import type { Insureuser } from '../../shared/model/insurance/Insureuser';
 import type { UUser } from '../../shared/model/UUser';
-import { UuserExt2 } from '../../shared/model/UuserExt2';
 import { CityInfo, citysStore, LocalCitys } from '../../store/LocalCitys';
 import { forgetLogin, userInfoStore } from '../../store/LocalUserInfo';
 import { LoginEvent } from './events';
@@ -18,8 +17,6 @@ const pushAliasDelay = 1500;
 
 /** What the session knows of one user: for the next one every field begins anew. New fields belong here. */
 class UserSession {
-  userExt = new UuserExt2();
-
   /** The screen was opened by a tap on a pushed message, which its list doesn't hold yet. */
   openedFromPush = false;
   /** In this login. */
@@ -51,8 +48,6 @@ class Session extends UserSession {
   appServicesByCity: ReadonlyMap<string, readonly AppService[]> = new Map();
   /** The stored services are today's and hold the current city. */
   appServicesFresh = false;
-  /** The city list was fetched in this run. */
-  cityListLoaded = false;
   /** The home screen has to fetch cities and services again. */
   homeServicesStale = false;
   /** The home screen while it is shown. */
@@ -75,7 +70,6 @@ class Session extends UserSession {
 
   private announce(user: UUser | null): void {
     this.loginUser = user;
-    this.userExt = new UuserExt2();
     this.registerForPush();
     clientFactory.eventBus.fire(new LoginEvent(user));
   }

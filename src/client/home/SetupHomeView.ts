@@ -112,7 +112,7 @@ export class SetupHomeView extends PhoneView {
   protected override content() {
     const { rows } = this.services;
     if (rows && !rows.length) {
-      return html`${this.list.show([noDataWidget('网络不给力!', 'offline', () => this.services.load())])}`;
+      return html`${this.list.show([noDataWidget(MobileConstants_.networkFailText, 'offline', () => this.services.load())])}`;
     }
     const offline = html`<p class="home_offline">${icon.wifiOff}网络连接不可用</p>`;
     return html`${this.card.element}
@@ -162,9 +162,7 @@ export class SetupHomeView extends PhoneView {
   async reloadServiceCities(): Promise<void> {
     MySession.homeServicesStale = false;
     const cities = await quietly(MyRPC.user().getCitys());
-    if (!cities) return;
-    MySession.cityListLoaded = true;
-    if (!cities.value?.length) return;
+    if (!cities?.value?.length) return;
     MySession.setCitys(cities.value);
     const city = MySession.getCurrentCity();
     await quietly(MyRPC.user().getAppServices(city), (services) => {

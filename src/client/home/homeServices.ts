@@ -1,4 +1,5 @@
 import type { SimplePlace } from '../../sdk/SimplePlace';
+import { MobileConstants_ } from '../../settings';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { HandlerUtil } from '../core/HandlerUtil';
@@ -118,7 +119,7 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
 
 function openNews(): SimplePlace {
   clientFactory.putParam(newsListParam, null);
-  if (!MyShellEventManager.isOnline) Toast.make('网络不给力!', 3000).show();
+  if (!MyShellEventManager.isOnline) Toast.make(MobileConstants_.networkFailText, 3000).show();
   return new HomePlace('SetupNewsCardView');
 }
 

@@ -3,8 +3,8 @@ import { MySession } from '../core/MySession';
 
 /** Replies to the user's advices are shown with the advices. */
 export function takeReplies(): void {
-  const { loginUser, userExt } = MySession;
+  const { loginUser } = MySession;
   for (const messages of [loginUser?.unreadMessages, loginUser?.readMessages]) {
-    if (messages) userExt.yjhfMessages = HandlerUtil.extractYjhfMessages(messages);
+    if (messages) HandlerUtil.extractYjhfMessages(messages);
   }
 }

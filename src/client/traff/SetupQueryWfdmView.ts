@@ -1,5 +1,6 @@
 import './SetupQueryWfdmView.css';
 import { html, nothing } from 'lit-html';
+import { MobileConstants_ } from '../../settings';
 import type { Wfxw } from '../../shared/model/Wfxw';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
@@ -25,7 +26,7 @@ export class SetupQueryWfdmView extends PhoneView {
   }
 
   private async query(): Promise<void> {
-    if (!this.checkOnline('网络不给力!')) return;
+    if (!this.checkOnline(MobileConstants_.networkFailText)) return;
     const code = this.search.textBox.getText();
     if (code.length < shortestCode || !code.trim()) return tell('请输入完整的违法代码');
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', '车辆违法-违法代码查询-查询-(189)');

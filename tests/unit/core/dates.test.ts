@@ -51,8 +51,6 @@ describe('dates in China, whatever the zone of the phone', () => {
     const [early, late] = [parseDateTime('2015-03-08 10:00:59'), parseDateTime('2015-03-08 10:02:00')];
     expect(DateTimeUtil.minutesBetween(early, late)).toBe(1);
     expect(DateTimeUtil.minutesBetween(late, early)).toBe(-1);
-    expect(DateTimeUtil.isDayAfter(early, parseDateTime('2015-03-07 23:59:00'))).toBe(true);
-    expect(DateTimeUtil.isDayAfter(late, early)).toBe(false);
   });
 
   it.each([
@@ -73,11 +71,5 @@ describe('dates in China, whatever the zone of the phone', () => {
     ['2015-02-28 00:00:00', DateUnit.days, 1, '2015-03-01 00:00:00'],
   ])('%s, unit %i, %i more: %s', (date, unit, amount, expected) => {
     expect(new DateWrapper(parseDateTime(date)).add(unit, amount).date).toEqual(parseDateTime(expected));
-  });
-
-  it('knows the end of a month', () => {
-    const february = new DateWrapper(2016, 1, 1);
-    expect(february.lastDayOfMonth().date).toEqual(parseDateTime('2016-02-29 00:00:00'));
-    expect(String(february)).toMatch(/^Mon/);
   });
 });

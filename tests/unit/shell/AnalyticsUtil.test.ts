@@ -21,11 +21,10 @@ test('events go to the relay page once it has loaded, and only from phones that 
   });
 
   AnalyticsUtil.createRelayFrame();
-  AnalyticsUtil.trackEvent('我', '点击', 'lost');
+  AnalyticsUtil.trackEventChecked('我', '点击', 'lost');
   onLoad();
   AnalyticsUtil.createRelayFrame();
   AnalyticsUtil.trackEventChecked('我', '点击', 'a_b_c');
-  AnalyticsUtil.trackEvent('我', '点击', 'a_b_c');
   AnalyticsUtil.trackPageview('HomePlace', 'SetupHomeView');
   vi.stubGlobal('NativeProxy', { isTest: () => true });
   AnalyticsUtil.trackEventChecked('我', '点击', 'test phone');
@@ -34,7 +33,6 @@ test('events go to the relay page once it has loaded, and only from phones that 
   expect(append).toHaveBeenCalledExactlyOnceWith(frame);
   expect(postMessage.mock.calls).toEqual([
     ['trackEvent_我_点击_a-b-c', 'https://lunvik.example'],
-    ['trackEvent_我_点击_a-b_c', 'https://lunvik.example'],
     ['trackPageview_HomePlace_SetupHomeView', 'https://lunvik.example'],
   ]);
 });

@@ -34,7 +34,6 @@ test.each([
     getStartView: MyNativeProxy.getStartView(),
     getKeyboardStatus: MyNativeProxy.getKeyboardStatus(),
     clearCache: MyNativeProxy.clearCache(),
-    checkWeixinInstalled: MyNativeProxy.checkWeixinInstalled(),
     isGpsEnabled: MyNativeProxy.isGpsEnabled(),
     getGpsCoorType: MyNativeProxy.getGpsCoorType(),
     getSdkDevice: MyNativeProxy.getSdkDevice(),
@@ -47,7 +46,6 @@ test.each([
     getStartView: null,
     getKeyboardStatus: false,
     clearCache: false,
-    checkWeixinInstalled: false,
     isGpsEnabled: true,
     getGpsCoorType: 'def',
     getSdkDevice: null,
@@ -117,19 +115,4 @@ test('the outcome of a payment reaches the order that was paid, not an earlier o
   shellCalls.firePayCallbackEvent('success');
   shellCalls.firePayCallbackEvent('success');
   expect(outcomes).toEqual(['second success']);
-});
-
-test('screens that leave while the keyboard is told hide nobody from it', () => {
-  const told: string[] = [];
-  const screen = (name: string) => ({
-    showStatusBar(platform: string, offset: number) {
-      told.push(`${name} ${platform} ${offset}`);
-      MyNativeProxy.removeKeyboardListener(this);
-    },
-    hideStatusBar: () => {},
-  });
-  MyNativeProxy.addKeyboardListener(screen('a'));
-  MyNativeProxy.addKeyboardListener(screen('b'));
-  shellCalls.kavrukeyboard.onShow('android', 260);
-  expect(told).toEqual(['a android 260', 'b android 260']);
 });

@@ -58,12 +58,6 @@ export const DateTimeUtil = {
     return DateTimeUtil.format('yyyy-MM-dd', a) === DateTimeUtil.format('yyyy-MM-dd', b);
   },
 
-  /** Whether `a` falls on the day after `b`. */
-  isDayAfter(a: MaybeDate, b: MaybeDate) {
-    if (!a || !b) throw new Error('格式或日期参数不可为空!');
-    return dayNumber(a) - dayNumber(b) === 1;
-  },
-
   /** Whole minutes from `a` to `b`, negative when `b` is earlier. */
   minutesBetween(a: MaybeDate, b: MaybeDate) {
     if (!a || !b) throw new Error('参数不能为空!');
@@ -77,11 +71,6 @@ export const DateTimeUtil = {
   /** Whether `a` lies half a year or more after `b`. */
   isHalfYearApart(a: MaybeText, b: MaybeText) {
     return DateTimeUtil.parseDateTime(a).getTime() - DateTimeUtil.parseDateTime(b).getTime() >= halfYear;
-  },
-
-  isWithin24Hours(date: Date) {
-    const age = Date.now() - date.getTime();
-    return age >= 0 && age <= dayLength;
   },
 
   /** The weekday (0 Monday … 6 Sunday) of the week before the date's, at the same time of day. */

@@ -16,13 +16,8 @@ const lengths: Partial<Record<DateUnit, number>> = {
 export class DateWrapper {
   readonly date: Date;
 
-  /** A time, or year, month (0 to 11) and day. */
-  constructor(date: Date | number);
-  constructor(year: number, month: number, day: number);
-  constructor(first: Date | number, month?: number, day?: number) {
-    if (first instanceof Date) this.date = first;
-    else if (month === undefined) this.date = new Date(first);
-    else this.date = fromChinaFields(Date.UTC(first, month, day));
+  constructor(date: Date | number) {
+    this.date = new Date(date);
   }
 
   add(unit: DateUnit, amount: number) {
@@ -36,21 +31,6 @@ export class DateWrapper {
       fields.setUTCMonth(month, Math.min(fields.getUTCDate(), daysIn(fields.getUTCFullYear(), month)));
     }
     return new DateWrapper(fromChinaFields(fields.getTime()));
-  }
-
-  daysInMonth() {
-    const fields = chinaFields(this.date);
-    return daysIn(fields.getUTCFullYear(), fields.getUTCMonth());
-  }
-
-  lastDayOfMonth() {
-    const fields = chinaFields(this.date);
-    return new DateWrapper(fields.getUTCFullYear(), fields.getUTCMonth(), this.daysInMonth());
-  }
-
-  /** Begins with the weekday's three English letters. */
-  toString() {
-    return chinaFields(this.date).toUTCString().replace('GMT', 'GMT+0800');
   }
 }
 

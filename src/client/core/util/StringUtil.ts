@@ -66,11 +66,6 @@ export const StringUtil = {
     return (text ? text.replace(/.{4}/gs, '$& ') : text) as T;
   },
 
-  /** For rich text only: plain text keeps its line breaks where it is shown. */
-  newlinesToBr<T extends MaybeText>(text: T) {
-    return (text ? text.replace(/\n/g, '<br/>') : text) as T;
-  },
-
   /** Cuts a date-time text to the minute. */
   truncateTo16<T extends MaybeText>(text: T) {
     return (text ? text.slice(0, 16) : text) as T;

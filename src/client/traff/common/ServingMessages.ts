@@ -82,7 +82,6 @@ export class ServingMessages {
 
   private reportNotices(notices: readonly UPushMessage[]): void {
     report(idsOf(notices), () => {
-      MySession.userExt.yjhfMessages = without(MySession.userExt.yjhfMessages, notices);
       // Those of other services still have to make their own consoles ask for the replies.
       const unread = HandlerUtil.extractYjhfMessages([]);
       unread.splice(0, unread.length, ...without(unread, this.own(notices)));

@@ -3,33 +3,6 @@ import { html } from 'lit-html';
 import { type Content, shown } from '../content';
 import { Overlay } from './Overlay';
 
-/** Progress of a login in the mirror's own edition of the app. */
-class JdtDialog extends Overlay {
-  private static readonly fullWidth = 120;
-  private percent = 0;
-
-  constructor() {
-    super('specialDialogs_shade');
-  }
-
-  show(percent: number): this {
-    this.percent = percent;
-    return this.showContent(this.content());
-  }
-
-  setProgress(percent: number): this {
-    return this.isShown ? this.show(percent) : this;
-  }
-
-  private content() {
-    const width = Math.trunc((this.percent * JdtDialog.fullWidth) / 100);
-    return html`<div class="MessageDialog_progress specialDialogs_login">
-      <div class="specialDialogs_track"><div class="specialDialogs_bar" style="width: ${width}px"></div></div>
-      <span>Movra正在努力登录...${this.percent}%</span>
-    </div>`;
-  }
-}
-
 /** A notice in a box that is closed by its cross. */
 class JszDialog extends Overlay {
   constructor() {
@@ -74,7 +47,6 @@ class MiniDialog extends Overlay {
   }
 }
 
-export const JdtMessageDialog = new JdtDialog();
 export const JszMessageDialog = new JszDialog();
 export const PhotoMessageDialog = new PhotoDialog();
 export const MiniMessageDialog = new MiniDialog();

@@ -54,10 +54,6 @@ export class MListBox extends PickerBox {
     return this.items[index]![1];
   }
 
-  getItemText(index: number): string {
-    return this.items[index]![0];
-  }
-
   override showPicker(): void {
     // A picker that was built without items would never have any.
     if (this.items.length) super.showPicker();
