@@ -79,18 +79,26 @@ test("a day's restrictions that failed to load can be asked for again", async ()
   await texts(page, '.limit2_passage h2').toEqual(['允许通行', '禁止通行', '绕行建议']);
 });
 
-test('a service has its buttons when it is switched on, and none under its closed code', async () => {
+const buttons = '.ButtomBarWidget_menuButton';
+
+test('a service has its buttons when it is switched on', async () => {
   const page = await app.open({ user });
-  const buttons = '.ButtomBarWidget_menuButton';
   await openService(page, '车辆年检');
   await texts(page, buttons).toEqual(['年检地点', '注意事项']);
   await follow(page, '返回');
   await openService(page, '驾驶证换证');
   await texts(page, buttons).toEqual(['办理地点', '办理流程']);
+});
+
+test('a service has no buttons under its closed code', async () => {
+  const page = await app.open({ user, place: 'JszhzPlace:SetupJszhzServiceView' });
   // The same build with the service switched off.
+  let isSwitchedOff = false;
   await page.route(/\.m?js$/, async (route) => {
+    if (isSwitchedOff) return route.fallback();
     const response = await route.fetch();
     const body = (await response.text()).replace(/(closedServices"?: ?["`])/, '$1jszhz');
+    isSwitchedOff ||= /closedServices"?: ?["`]jszhz/.test(body);
     await route.fulfill({ response, body });
   });
   await page.reload();

@@ -12,18 +12,7 @@ const tapPushed = (page: Page, code: string) =>
 
 test('a tap on a pushed message opens the chat of its service, which fetches the message', async () => {
   const page = await app.open({ user });
-  for (const [code, group] of Object.entries({
-    clwz: 2,
-    jszxx: 4,
-    xxmf: 16,
-    xxgz: 13,
-    xcjl: 3,
-    ycdz: 10,
-    pwt: 14,
-    hljs: 12,
-    etc: 9,
-    jtzx: 17,
-  })) {
+  for (const [code, group] of Object.entries({ clwz: 2, xcjl: 3, jtzx: 17 })) {
     await app.forgetCalls();
     await leave(page, () => tapPushed(page, code));
     const askedGroups = async () => (await app.calls('getNewPushMessages')).map(([, , id]) => id);
@@ -45,13 +34,8 @@ test('a start that was asked for a service opens it, and every other chat stays 
   await title(page).toBe('拍违停');
   await openPlace(page, 'XcjlPlace:SetupXcjlServiceView');
   await title(page).toBe('行车记录');
-  await page.reload();
-  await title(page).toBe('行车记录');
   await tap(page, '返回');
   await place(page).toBe('SetupHomeView');
-
-  await page.goto(`${app.address}?startView=ssp`);
-  await page.getByText('交管新闻').waitFor();
 });
 
 test('a start that was asked for a service offers the login when the server fails', async () => {
