@@ -55,10 +55,11 @@ async function order(confirmation: PayConfirmRequest, resultPlace: SimplePlace, 
   clientFactory.placeController.goTo(resultPlace);
 }
 
-/** Something has been paid: the lists of violations ask the server again. */
+/** Something has been paid: the lists of violations, and the card on the home screen, ask the server again. */
 export function forgetFineLists(): void {
   clientFactory.putParam(surveilListParam, null);
   clientFactory.putParam(violationListParam, null);
   // Another vehicle's violations, and the lists as they were left.
   clientFactory.removeParams(violationDetailParam, savedListParam, surveilListScreenParam, violationListScreenParam);
+  TraffUtil.saveCarAndJszInfo(Object.assign(TraffUtil.loadCarAndJszInfo(), { queryHphmDate: null }));
 }
