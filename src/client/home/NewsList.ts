@@ -1,9 +1,7 @@
 import '../core/chat/chat.css';
 import { AppEnum } from '../../shared/_enum/AppEnum';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
-import { NewsCard } from '../../shared/model/NewsCard';
 import type { NewsCardWidthArticle } from '../../shared/model/NewsCardWidthArticle';
-import { DateUtil } from '../../shared/util/DateUtil';
 import { LocalNewsInfo } from '../../store/LocalNewsInfo';
 import { ask } from '../core/calls';
 import { bubbleTime } from '../core/chat/chatTime';
@@ -60,14 +58,9 @@ export class NewsList {
   }
 
   private addEarlier(cards: readonly NewsCardWidthArticle[]): void {
-    const { newsCards, articles } = this.news;
-    // A card without a time is earlier than every page.
-    for (const card of cards.filter(({ id }) => !newsCards.some((known) => known.id === id))) {
-      // What can be booked through a card is offered with the latest news only.
-      newsCards.push(Object.assign(new NewsCard(card), { spestring: null }));
-      articles.push(...(card.articles ?? []));
-    }
-    newsCards.sort((a, b) => DateUtil.compareTexts(a.time, b.time));
+    // What can be booked through a card is offered with the latest news only.
+    for (const card of cards) card.spestring = null;
+    this.news.add(cards);
     this.draw();
   }
 

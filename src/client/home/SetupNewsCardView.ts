@@ -17,9 +17,7 @@ export class SetupNewsCardView extends PhoneView {
   override init(): void {
     this.setBackText('服务');
     super.init();
-    const goHome = () => this.goTo(new HomePlace());
-    this.backPanel.setTapHandler(goHome);
-    this.onBack(goHome);
+    this.takeBack(() => this.goTo(new HomePlace()));
     removeNewServiceEntry(ServiceInfo.交管新闻.code);
     this.putParam(newsListParam, this.list);
   }

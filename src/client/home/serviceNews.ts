@@ -3,7 +3,6 @@ import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { ServiceInfoRequestEnum } from '../../shared/_enum/ServiceInfoRequestEnum';
 import type { AllServiceInfosByServiceType } from '../../shared/model/AllServiceInfosByServiceType';
 import type { NewServiceInfoResponse } from '../../shared/model/NewServiceInfoResponse';
-import { NewsCard } from '../../shared/model/NewsCard';
 import type { NewsCardWidthArticle } from '../../shared/model/NewsCardWidthArticle';
 import type { UUser } from '../../shared/model/UUser';
 import { DateUtil } from '../../shared/util/DateUtil';
@@ -100,7 +99,7 @@ function keepDetails(code: string, found: AllServiceInfosByServiceType, { userId
     savePushMsgStore(code, messages);
   }
   if (insuranceStores?.length) addInsuranceStoreItems(insuranceStores, userId!);
-  mergeNewsCards(code, [...(cards ?? []), ...(moreCards ?? [])]);
+  for (const list of [cards, moreCards]) if (list?.length) mergeNewsCards(code, list);
   if (uadviseComments?.length) storeUadviseComments(code, uadviseComments);
   if (adviseComments?.length) {
     storeAdviseComments(code, adviseComments);
@@ -110,13 +109,7 @@ function keepDetails(code: string, found: AllServiceInfosByServiceType, { userId
 
 function mergeNewsCards(code: string, cards: readonly NewsCardWidthArticle[]): void {
   const news = loadLocalNewsInfo(code) ?? new LocalNewsInfo();
-  const known = new Set(news.newsCards.map(({ id }) => id));
-  const fresh = cards.filter(({ id }) => !known.has(id) && known.add(id));
-  if (!fresh.length) return;
-  news.articles.push(...fresh.flatMap(({ articles }) => articles ?? []));
-  news.newsCards.push(...fresh.map((card) => new NewsCard(card)));
-  news.newsCards.sort((a, b) => DateUtil.compareTexts(a.time, b.time));
-  saveLocalNewsInfo(code, news);
+  if (news.add(cards)) saveLocalNewsInfo(code, news);
 }
 
 const timeText = (time: Date | null | undefined) => (time ? DateUtil.formatDateTime(time) : null);

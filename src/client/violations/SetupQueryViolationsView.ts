@@ -84,9 +84,7 @@ export class SetupQueryViolationsView extends PhoneView {
     // Whoever looked at a licence before comes to the study with its flag.
     if (this.panelKind === study) this.putParam(isJszParam, false);
     if (this.panelKind === vehicle) this.setRightButtonText('其它车辆', () => this.openOtherCar());
-    this.backPanel.setBackPlace(this.placeBefore);
-    this.backPanel.setTapHandler(() => this.leave());
-    this.onBack(() => this.leave());
+    this.takeBack(() => this.leave());
   }
 
   override onLoad(): void {

@@ -14,6 +14,7 @@ import { lswfDetailParam, panelTypeParam, savedListParam } from './params';
 /** What the user's vehicle was charged with in the past, by kinds of behaviour. */
 export class SetupViolationsHistoryView extends PhoneView {
   private groups: readonly Group[] | null = null;
+  private isOffline = false;
 
   override getTitle() {
     return html`历史违法<small>${MySession.loginUser?.currentVehicle?.hphm}</small>`;
@@ -22,14 +23,19 @@ export class SetupViolationsHistoryView extends PhoneView {
   override init(): void {
     this.setBackText('车辆违法');
     super.init();
-    const place = new TraffPlace('SetupClwzServiceView');
-    this.backPanel.setBackPlace(place);
-    this.onBack(() => this.goTo(place));
+    this.takeBack(() => this.goTo(new TraffPlace('SetupClwzServiceView')));
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    if (!this.checkLogin() || !this.checkOnline()) return;
+    this.load();
+  }
+
+  private async load(): Promise<void> {
+    if (!this.checkLogin()) return;
+    this.isOffline = !this.checkOnline();
+    this.draw();
+    if (this.isOffline) return;
     const { hphm = null, hpzl = null, ccdjrq } = MySession.loginUser!.currentVehicle ?? {};
     const found = await ask(MyRPC.analyse().queryWfxwDetailByHphm(hphm, hpzl, ccdjrq?.slice(0, 10) ?? null), {
       wait: true,
@@ -41,6 +47,7 @@ export class SetupViolationsHistoryView extends PhoneView {
   }
 
   protected override content() {
+    if (this.isOffline) return noDataWidget('网络不给力', 'offline', () => this.load());
     if (!this.groups) return nothing;
     if (!this.groups.length) return noDataWidget('没有查询到历史违法数据!');
     return historyList(this.groups, (group) => this.open(group));
