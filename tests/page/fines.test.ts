@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { box, leave, pass, tap, title } from '../support/steps';
+import { box, leave, openPlace, pass, tap, title } from '../support/steps';
 
 const app = useApp();
 
@@ -100,6 +100,29 @@ test("another vehicle's violations are found and paid, and nothing of it is take
   expect(await askedFor()).toEqual(['奥A5D209']);
   const figures = await page.evaluate(() => localStorage.getItem('CarAndJszInfo.{"phoneNo":"13800000000"}'));
   expect(JSON.parse(figures!)).toMatchObject({ hphm: '奥A12345', wfCount: 8 });
+});
+
+test('a fine that is paid from home leads back through its own service, whichever was visited before', async () => {
+  const page = await openHome();
+  await leave(page, () => tap(page, /^车驾管/));
+  await leave(page, () => tap(page, '返回'));
+  await leave(page, () => tap(page, /\d笔 车辆违法$/));
+  await payFirst(page);
+  await sums(page);
+  await leave(page, () => tap(page, '返回'));
+  await title(page).toBe('车辆违章');
+});
+
+test("home counts anew after a payment that didn't end in the vehicle's list", async () => {
+  const page = await openHome();
+  await leave(page, () => tap(page, /\d笔 车辆违法$/));
+  const before = Number.parseInt((await sums(page))[0], 10);
+  await leave(page, () => tap(page, '办理'));
+  await leave(page, () => tap(page, '下一步'));
+  await page.locator('[data-phone=pay] [data-answer=success]').click();
+  await page.getByText('交易成功').waitFor();
+  await openPlace(page, 'HomePlace:SetupHomeView');
+  await page.getByRole('button', { name: `${before - 1}笔 车辆违法` }).waitFor();
 });
 
 test('the violations of a licence are paid from its own list', async () => {

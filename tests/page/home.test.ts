@@ -128,6 +128,17 @@ test('new badges add to those that the phone keeps, and the newest service comes
     .toEqual([['getAllServiceInfosByServiceTypeV3', [states, { ...about, ...times, servicetype: 'clwz' }]]]);
 });
 
+test('a badge ends with a visit, also where the service shows no messages', async () => {
+  await app.reply(UserRemoteService, 'getAppServices', [service('cjg', '车驾管')]);
+  const news = new NewServiceInfoResponse({ service: 'cjg', counts: 2, msg: '新业务', pushTime: time(0, '08:15:00') });
+  await app.reply(UserRemoteService, 'getServiceInfosV3', [new Map([['Vessa市', new Map([['cjg', news]])]])]);
+  const page = await app.open({ user: '13800000000' });
+  await expect.poll(() => rowTexts(page)).toEqual([['2', '车驾管', '08:15', '新业务']]);
+  await leave(page, () => rows(page).click());
+  await leave(page, () => tap(page, '返回'));
+  expect(await rowTexts(page)).toEqual([['车驾管', '车驾管']]);
+});
+
 test('a long pull renews the cities and their services, but not twice within 20 seconds', async () => {
   const page = await app.open({ user: '13800000000' });
   await expect.poll(() => stored(page, 'LocalNewServiceInfo')).not.toBeNull();

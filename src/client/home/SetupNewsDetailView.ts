@@ -23,8 +23,7 @@ export class SetupNewsDetailView extends PhoneView {
 
   override init(): void {
     super.init();
-    this.backPanel.setTapHandler(() => this.leave());
-    this.onBack(() => this.leave());
+    this.takeBack(() => this.leave());
   }
 
   protected override content() {

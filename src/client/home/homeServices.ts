@@ -6,6 +6,7 @@ import { HandlerUtil } from '../core/HandlerUtil';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
+import { removeNewServiceEntry } from '../core/session/badges';
 import { offlineUserId } from '../core/session/offlineUserId';
 import { Toast } from '../core/ui/dialog/Toast';
 import {
@@ -33,6 +34,8 @@ export interface HomeService {
   readonly open?: (code: string) => SimplePlace | undefined;
   /** Keeps files on the phone: without a network it opens for the remembered user, who can't log in then. */
   readonly opensOffline?: boolean;
+  /** Its screens show no messages, so none of them ends its badge: the tap does. */
+  readonly hasNoMessages?: boolean;
   /** Among services without news the higher ones come last. */
   readonly rank?: number;
 }
@@ -77,6 +80,7 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
       iconClass: 'btn-jhhsj',
       label: '首页-激活后视镜',
       open: () => void scanMirrorCode(),
+      hasNoMessages: true,
     },
     [ServiceInfo.位置查询.code]: {
       text: '查询车辆的实时位置',
@@ -93,6 +97,7 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
       iconClass: 'btn-gjhf',
       label: '首页-轨迹回放',
       open: () => new GjhfPlace('SetupGjhfServiceView'),
+      hasNoMessages: true,
       rank: 1,
     },
     [ServiceInfo.车辆年检.code]: {
@@ -113,6 +118,7 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
       iconClass: 'btn-cjg',
       label: '首页-车驾管',
       open: entering(() => new CjgPlace('SetupCjpServiceView')),
+      hasNoMessages: true,
     },
   }),
 );
@@ -124,10 +130,11 @@ function openNews(): SimplePlace {
 }
 
 /** A tap on a row. Without a login it leads there. */
-export function openHomeService(code: string, { label, open, opensOffline }: HomeService): void {
+export function openHomeService(code: string, { label, open, opensOffline, hasNoMessages }: HomeService): void {
   const { loginUser } = MySession;
   if (loginUser || code !== 'kclb') AnalyticsUtil.trackEventChecked('首页', '点击', label);
   const mayOpen = loginUser || (opensOffline && offlineUserId() !== null);
+  if (mayOpen && hasNoMessages) removeNewServiceEntry(code);
   const place = mayOpen ? (open ?? HandlerUtil.placeForServiceCode)(code) : new UserPlace('SetupLoginView');
   if (place) clientFactory.placeController.goTo(place);
 }
