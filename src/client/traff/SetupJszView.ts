@@ -7,7 +7,6 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { JszMessageDialog } from '../core/ui/dialog/specialDialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { optionWidgetList } from '../core/ui/list/optionWidgetList';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -18,6 +17,7 @@ import { daysToClearing } from './dayCounts';
 import { headKey } from './figureHead';
 import { countAction } from './handleViolation';
 import { icon } from './icons';
+import { JszMessageDialog } from './JszMessageDialog';
 import { licenceCard, licenceNotFound, licenceStatus } from './licenceCard';
 import { loadVehicles } from './loadVehicles';
 import {

@@ -1,4 +1,5 @@
 import { html } from 'lit-html';
+import { isMovraEdition } from '../../settings';
 import { MyTransCode } from '../../shared/_enum/MyTransCode';
 import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import type { UUser } from '../../shared/model/UUser';
@@ -20,6 +21,7 @@ import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
 import { AccountFormView, isAccountPhone, passwordDigest } from './AccountFormView';
 import { chatAppLogin } from './chatAppLogin';
+import { showLoginProgress } from './JdtMessageDialog';
 import {
   afterLoginParam,
   backPageParam,
@@ -103,7 +105,7 @@ export class SetupLoginView extends AccountFormView {
     if (!this.passes([!isAccountPhone(phone), '请输入正确的手机号码', this.phone])) return;
     this.sentPhone = phone;
     const answer = await send(() => MyRPC.user().login(phone, passwordDigest(password), null), {
-      wait: '登录中...',
+      wait: isMovraEdition ? showLoginProgress : '登录中...',
       about: phone,
       changesUser: true,
       keep: (user, isLeft) => {

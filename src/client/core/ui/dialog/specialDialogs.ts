@@ -3,19 +3,6 @@ import { html } from 'lit-html';
 import { type Content, shown } from '../content';
 import { Overlay } from './Overlay';
 
-/** A notice in a box that is closed by its cross. */
-class JszDialog extends Overlay {
-  constructor() {
-    super('specialDialogs_shade');
-  }
-
-  show(text: Content): this {
-    return this.showContent(html`<div class="specialDialogs_notice" role="dialog">
-      <button class="close" aria-label="关闭" @click=${() => this.hide()}></button>${shown(text)}
-    </div>`);
-  }
-}
-
 /** A photo on black over the whole page; a tap anywhere closes it. */
 class PhotoDialog extends Overlay {
   constructor() {
@@ -47,6 +34,5 @@ class MiniDialog extends Overlay {
   }
 }
 
-export const JszMessageDialog = new JszDialog();
 export const PhotoMessageDialog = new PhotoDialog();
 export const MiniMessageDialog = new MiniDialog();
