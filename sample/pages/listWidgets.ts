@@ -16,7 +16,7 @@ import { noDataWidget } from '../../src/client/core/ui/list/noDataWidget';
 import { PullList } from '../../src/client/core/ui/list/PullList';
 import { notSupportedPanel } from '../../src/client/core/ui/view/notSupportedPanel';
 import { tabBar } from '../../src/client/core/ui/view/tabBar';
-import { topInfoPanel } from '../../src/client/core/ui/view/topInfoPanel';
+import { topInfoPanel } from '../../src/client/etc/topInfoPanel';
 import { singleMsg } from '../../src/client/home/singleMsg';
 import { TerminalMapSearch } from '../../src/client/home/TerminalMapSearch';
 import { updateLine } from '../../src/client/home/updateLine';

@@ -14,13 +14,13 @@ import { MPasswordTextBox } from '../../src/client/core/ui/form/MPasswordTextBox
 import { MTextBox } from '../../src/client/core/ui/form/MTextBox';
 import { mButton } from '../../src/client/core/ui/form/mButton';
 import { maskedNumber, mSelectBox } from '../../src/client/core/ui/form/mSelectBox';
-import { SearchPanel } from '../../src/client/core/ui/form/SearchPanel';
 import { hintIcon, widgetListItem } from '../../src/client/core/ui/form/widgetListItem';
 import { icon } from '../../src/client/core/ui/icons';
 import { detailCard } from '../../src/client/core/ui/list/detailCard';
 import { selectWidgetList } from '../../src/client/core/ui/list/selectWidgetList';
 import { rootPanel } from '../../src/client/core/ui/root';
 import { PlateBox } from '../../src/client/traff/common/PlateBox';
+import { SearchPanel } from '../../src/client/traff/SearchPanel';
 import { PlainHpzl } from '../../src/shared/_enum/Hpzl';
 import { chatSections } from './chatWidgets';
 import { listSections } from './listWidgets';

@@ -11,7 +11,6 @@ import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { icon } from '../core/ui/icons';
 import { detailCard } from '../core/ui/list/detailCard';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { topInfoPanel } from '../core/ui/view/topInfoPanel';
 import { payRow } from '../pay/common/payRow';
 import { placeOrder } from '../pay/common/placeOrder';
 import { EtcPlace } from '../places';
@@ -20,6 +19,7 @@ import { payingCardRow, requireCardNo } from './common/payingCard';
 import { etcOrder } from './etcOrder';
 import { etcPayPanel } from './etcPayPanel';
 import { type EtcPayment, etcPaymentParam } from './params';
+import { topInfoPanel } from './topInfoPanel';
 
 const { 定额票缴纳, 按次缴纳预存, 购买年优惠票 } = EtcPayType;
 const nextLabels = new Map([

@@ -12,12 +12,12 @@ import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { topInfoPanel } from '../core/ui/view/topInfoPanel';
 import { EtcPlace, UserPlace } from '../places';
 import { noBillsText, totalOf, yuan } from './amounts';
 import { etcInfoPanel } from './etcInfoPanel';
 import { etcPayPanel } from './etcPayPanel';
 import { etcPaymentParam } from './params';
+import { topInfoPanel } from './topInfoPanel';
 
 const { 定额票缴纳, 按次缴纳预存, 购买年优惠票 } = EtcPayType;
 const failedText = '查询失败，请重试。';

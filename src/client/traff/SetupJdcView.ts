@@ -7,13 +7,13 @@ import type { VehicleSummary } from '../../store/TraffSummary';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
-import { optionWidgetList } from '../core/ui/list/optionWidgetList';
 import { Pager } from '../core/ui/view/Pager';
 import { TraffPlace } from '../places';
 import { TraffUtil } from './common/TraffUtil';
 import { inspectionDays } from './dayCounts';
 import { figureHead, headKey, ownMark } from './figureHead';
 import { icon } from './icons';
+import { optionWidgetList } from './optionWidgetList';
 import { VehiclesView } from './VehiclesView';
 
 const swipeDelay = 250;

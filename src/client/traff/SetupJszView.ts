@@ -8,7 +8,6 @@ import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
-import { optionWidgetList } from '../core/ui/list/optionWidgetList';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { present } from '../core/util/present';
 import { HomePlace, TraffPlace, UserPlace } from '../places';
@@ -20,6 +19,7 @@ import { icon } from './icons';
 import { JszMessageDialog } from './JszMessageDialog';
 import { licenceCard, licenceNotFound, licenceStatus } from './licenceCard';
 import { loadVehicles } from './loadVehicles';
+import { optionWidgetList } from './optionWidgetList';
 import {
   jszTypeParam,
   licenceRequestParam,

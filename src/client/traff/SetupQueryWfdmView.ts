@@ -6,9 +6,9 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { Toast } from '../core/ui/dialog/Toast';
-import { SearchPanel } from '../core/ui/form/SearchPanel';
 import { detailCard } from '../core/ui/list/detailCard';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { SearchPanel } from './SearchPanel';
 
 const shortestCode = 4;
 

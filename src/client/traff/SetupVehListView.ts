@@ -9,11 +9,11 @@ import { clientFactory } from '../core/MyFactoryImpl';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { icon } from '../core/ui/icons';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
-import { longPress } from '../core/ui/longPress';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { HomePlace, TraffPlace } from '../places';
 import { TraffUtil } from './common/TraffUtil';
 import { figureHead, ownMark } from './figureHead';
+import { longPress } from './longPress';
 import { violationListParam } from './params';
 import { VehiclesView } from './VehiclesView';
 

@@ -1,6 +1,6 @@
 import type { MyRoadLineInfo } from '../../../shared/model/cb/MyRoadLineInfo';
-import { ComparatorTimer } from '../../core/map/ComparatorTimer';
 import { listed } from '../listed';
+import { ComparatorTimer } from './ComparatorTimer';
 
 /** Metres. */
 const shortestLine = 100;

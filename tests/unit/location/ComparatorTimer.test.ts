@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { ComparatorTimer } from '../../../src/client/core/map/ComparatorTimer';
+import { ComparatorTimer } from '../../../src/client/location/drives/ComparatorTimer';
 import { MyRoadLineInfo } from '../../../src/shared/model/cb/MyRoadLineInfo';
 import { LinePoint } from '../../../src/shared/model/LinePoint';
 

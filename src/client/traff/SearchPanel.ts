@@ -1,8 +1,8 @@
 import './SearchPanel.css';
 import { html, nothing, render } from 'lit-html';
-import { StringUtil } from '../../util/StringUtil';
-import { icon } from '../icons';
-import { MTextBox } from './MTextBox';
+import { MTextBox } from '../core/ui/form/MTextBox';
+import { icon } from '../core/ui/icons';
+import { StringUtil } from '../core/util/StringUtil';
 
 interface SearchPanelOptions {
   readonly maxLength?: number;

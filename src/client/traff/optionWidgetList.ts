@@ -1,8 +1,8 @@
 import './optionWidgetList.css';
 import { html } from 'lit-html';
-import { type SelectWidget, selectWidgetList } from './selectWidgetList';
+import { type SelectWidget, selectWidgetList } from '../core/ui/list/selectWidgetList';
 
-export type OptionWidget = Pick<SelectWidget, 'title' | 'text' | 'iconClass'> & { readonly onTap?: () => void };
+type OptionWidget = Pick<SelectWidget, 'title' | 'text' | 'iconClass'> & { readonly onTap?: () => void };
 
 /** What a screen offers to do next: a card each. Without `onTap` it only informs. */
 export function optionWidgetList(options: readonly OptionWidget[]) {
