@@ -10,8 +10,6 @@ export interface NativeBridge {
   getStartView(): string | null;
   getKeyboardStatus(): boolean;
   closeKeyboard(): void;
-  /** The shell answers by calling the page's `focusSelected`. */
-  requestFocus(): void;
   openDefaultBrowser(address: string): void;
   callPhoneNo(number: string): void;
   clearCache(): void;
@@ -98,7 +96,6 @@ export const MyNativeProxy = {
   getStartView: ask('getStartView', null),
   getKeyboardStatus: ask('getKeyboardStatus', false),
   closeKeyboard: tell('closeKeyboard'),
-  requestFocus: tell('requestFocus'),
   openDefaultBrowser(address: string): void {
     const full = webAddress(address);
     if (full && !tell('openDefaultBrowser')(full)) open(full, '_blank', 'disabled');
