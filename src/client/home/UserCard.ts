@@ -10,6 +10,7 @@ import type { CarAndJszInfo } from '../../store/CarAndJszInfo';
 import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, quietly } from '../core/calls';
+import { headAddress } from '../core/chat/headImage';
 import { prepareServiceButton } from '../core/chat/serviceButtons';
 import { refusalCode } from '../core/MyAsyncCallback';
 import { clientFactory } from '../core/MyFactoryImpl';
@@ -17,7 +18,6 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { loadHeadImage } from '../core/session/loadHeadImage';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
-import { StringUtil } from '../core/util/StringUtil';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from '../traff/common/TraffUtil';
 import { jszInfoFromHomeParam, violationsFromHomeParam } from '../violations/params';
@@ -97,8 +97,7 @@ export class UserCard {
   private draw(info: CarAndJszInfo): void {
     const { plate, vehicle, licence } = ownFigures(info);
     const { days, label, isOverdue } = dayCount(vehicle, licence);
-    const image = MySession.loginUser?.headImage;
-    const picture = StringUtil.isEmpty(image) ? 'images/2.0/other/mrtouxiang.png' : `data:image/jpeg;base64,${image}`;
+    const picture = headAddress(MySession.loginUser?.headImage);
     render(
       html`<div class="UserCard_owner">
           <button aria-label="个人信息" @click=${openSettings}><img src=${picture} width="48" height="48" alt="" /></button>

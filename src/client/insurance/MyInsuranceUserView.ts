@@ -6,9 +6,9 @@ import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { ErrorPanel } from './ErrorPanel';
 import { weakNetwork } from './notices';
-import { waitingPanel } from './waitingPanel';
 
 /** The base of the insurance screens. They need a user, and the first one that can asks who looks after that user. */
 export abstract class MyInsuranceUserView extends PhoneView {

@@ -13,6 +13,7 @@ import { MySession } from '../core/MySession';
 import { param } from '../core/params';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { StringUtil } from '../core/util/StringUtil';
 import { icon } from './icons';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
@@ -20,7 +21,6 @@ import { managerDetails } from './managerDetails';
 import { tell } from './notices';
 import { backFromActivityParam, backToChatParam, fromNearbyParam, insureUserParam } from './params';
 import { findPlace, locate } from './position';
-import { waitingPanel } from './waitingPanel';
 import { openChat, openPromotion } from './ways';
 
 /** How far the screen was scrolled when a promotion was opened. */

@@ -7,6 +7,7 @@ import { handleFailure } from '../core/MyAsyncCallback';
 import { MySession } from '../core/MySession';
 import { showActionSheet } from '../core/ui/dialog/actionSheet';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { InsurancePlace } from '../places';
 import { ChatInput } from './ChatInput';
 import { ChatPanel } from './ChatPanel';
@@ -19,7 +20,6 @@ import { noManagerPanel } from './noManagerPanel';
 import { tell, weakNetwork } from './notices';
 import { backToChatParam, chatPanelParam, currentManagerParam, fromNearbyParam, insureUserParam } from './params';
 import { touchPosition } from './position';
-import { waitingPanel } from './waitingPanel';
 
 const pollInterval = 5000;
 

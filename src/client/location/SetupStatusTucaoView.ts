@@ -5,7 +5,7 @@ import { EventPointComment } from '../../shared/model/EventPointComment';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, send } from '../core/calls';
 import { ButtomBarWidget } from '../core/chat/ButtomBarWidget';
-import { headImage } from '../core/chat/headImage';
+import { headAddress, headImage } from '../core/chat/headImage';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -114,9 +114,9 @@ function subject({ type, eventName, eventContent, startTime }: RoadEventInfo) {
 
 function commentRow({ mobile, content, time, userId }: EventPointComment) {
   const user = MySession.loginUser;
-  const ownHead = user?.headImage && userId === String(user.userId) && `data:image/jpeg;base64,${user.headImage}`;
+  const picture = user && userId === String(user.userId) ? user.headImage : null;
   return html`<article class="statusTucao_comment">
-    ${headImage(ownHead || 'images/2.0/other/mrtouxiang.png', 40)}
+    ${headImage(headAddress(picture), 40)}
     <div>
       <header>
         <span>${mobile ? `${mobile.slice(0, 3)}****${mobile.slice(-4)}` : ''}</span>

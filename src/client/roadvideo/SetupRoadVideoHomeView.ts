@@ -10,6 +10,7 @@ import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { RoadVideoPlace } from '../places';
 import { type District, groupCameras, type Tag } from './districts';
@@ -77,7 +78,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
   private districts() {
     const { districts } = this.browsing;
     if (this.hasFailed) return noDataWidget('加载失败', 'error', () => this.loadCameras());
-    if (!districts) return html`<p class="waiting" role="status"><i class="spinner"></i>加载中</p>`;
+    if (!districts) return waitingPanel;
     if (!districts.length) return noDataWidget('暂无相关视频！', 'no-video');
     const { openDistrict = districts[0].name } = this.browsing;
     return districts.map((district) => this.district(district, district.name === openDistrict));

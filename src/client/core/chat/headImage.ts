@@ -13,7 +13,8 @@ export function headImage(address: string | null = null, size = 36) {
   />`;
 }
 
-export function userHeadImage(size?: number) {
-  const picture = MySession.loginUser?.headImage;
-  return headImage(picture ? `data:image/jpeg;base64,${picture}` : 'images/2.0/other/mrtouxiang.png', size);
-}
+/** The address of a user's head picture, given as Base64 text; a plain one for who has none. */
+export const headAddress = (picture?: string | null) =>
+  picture?.trim() ? `data:image/jpeg;base64,${picture}` : 'images/2.0/other/mrtouxiang.png';
+
+export const userHeadImage = (size?: number) => headImage(headAddress(MySession.loginUser?.headImage), size);

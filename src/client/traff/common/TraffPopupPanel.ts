@@ -1,3 +1,4 @@
+import '../../core/map/InfoWindow.css';
 import './TraffPopupPanel.css';
 import { html, nothing, render } from 'lit-html';
 import type { GeoMap, Marker, Overlay } from '../../../platform/map';
@@ -42,7 +43,7 @@ export class TraffPopupPanel {
 
   private draw(isFound: boolean): void {
     this.hide();
-    this.element.className = `TraffPopupPanel ${isFound ? '' : 'centred'}`;
+    this.element.className = `InfoWindow TraffPopupPanel ${isFound ? '' : 'centred'}`;
     const unknown = html`<p class="unknown">地图上未能找到该地点</p>`;
     render(html`<p>违法地点：<b>${this.place}</b></p>${isFound ? nothing : unknown}`, this.element);
   }

@@ -1,5 +1,3 @@
-import './SettingView.css';
-import { html } from 'lit-html';
 import { handedOrdersStore } from '../../../../store/LocalHandedOrders';
 import { forgetLogin } from '../../../../store/LocalUserInfo';
 import { clearStorage } from '../../../../store/MyJSONSerializable';
@@ -10,6 +8,7 @@ import { clientFactory } from '../../MyFactoryImpl';
 import { MyNativeProxy } from '../../MyNativeProxy';
 import { MyRPC } from '../../MyRPC';
 import { MySession } from '../../MySession';
+import { actionSheet } from './actionSheet';
 import { Dialogs } from './Dialogs';
 import { MessageDialog } from './MessageDialog';
 import { MPopinDialog } from './MPopinDialog';
@@ -19,19 +18,13 @@ class Menu {
   private readonly popin = new MPopinDialog();
 
   show(): void {
-    this.popin.show(html`<div class="SettingView">
-      ${this.row('返回应用', () => {})}
-      ${this.row('清空缓存', () => Dialogs.confirm('系统提示', '是否清空本应用的所有缓存?', () => this.clearCache()))}
-      ${this.row('退出应用', () => Dialogs.confirm('退出应用', '是否安全退出应用?', () => clientFactory.leaveApp()))}
-    </div>`);
-  }
-
-  private row(text: string, action: () => void) {
-    const tap = () => {
-      this.popin.hide();
-      action();
-    };
-    return html`<button @click=${tap}>${text}</button>`;
+    const clear = () => Dialogs.confirm('系统提示', '是否清空本应用的所有缓存?', () => this.clearCache());
+    const leave = () => Dialogs.confirm('退出应用', '是否安全退出应用?', () => clientFactory.leaveApp());
+    const actions = [
+      { text: '返回应用', onTap() {} },
+      { text: '清空缓存', onTap: clear },
+    ];
+    this.popin.show(actionSheet(this.popin, actions, { text: '退出应用', onTap: leave }));
   }
 
   private clearCache(): void {
@@ -42,7 +35,7 @@ class Menu {
     // The map goes on playing what it has on the phone.
     if (!isRoadMap()) MyNativeProxy.deleteAllMediaFiles();
     if (MyNativeProxy.clearCache()) this.logout();
-    else MessageDialog.show('系统提示', '当前应用不支持清空应用缓存.').setButtons(true, false);
+    else Dialogs.alert('系统提示', '当前应用不支持清空应用缓存.');
   }
 
   private logout(): void {
