@@ -5,6 +5,14 @@ import { publicPages } from './scripts/publicPages.ts';
 import { quickStart } from './scripts/quickStart.ts';
 import { definitions, readSettings } from './src/settings.ts';
 
+/** By themselves the features would share some two hundred small files, and a phone pays for each. */
+const groups = [
+  { name: 'index', tags: ['$initial' as const] },
+  { name: 'records', test: /src.(shared|store)./, minShareCount: 2 },
+  { name: 'widgets', test: /src.(platform|client.core)./, minShareCount: 2 },
+  { name: 'common', test: /src.client./, minShareCount: 2 },
+];
+
 // `--mode phone` builds for phones: nothing of the sample world, and no secret left at its sample value.
 export default defineConfig(({ mode }) => {
   const forPhones = mode === 'phone';
@@ -19,6 +27,7 @@ export default defineConfig(({ mode }) => {
       target: 'es2022',
       modulePreload: { polyfill: false },
       chunkSizeWarningLimit: 1000,
+      rolldownOptions: { output: { codeSplitting: { groups } } },
     },
     plugins: [
       forPhones ? [] : sampleWorld(),
