@@ -14,7 +14,7 @@ panel.className = 'sample-phone';
 document.body.append(panel);
 
 /** The app's side: it sets these while it loads. */
-const app = globalThis as unknown as ShellCalls & SessionCalls;
+const app = globalThis as unknown as ShellCalls & SessionCalls & { focusSelected?(): void };
 const noteTime = 4000;
 
 function show(name: string, text: string): HTMLElement {
@@ -55,6 +55,7 @@ const bridge: NativeBridge = {
   getStartView: () => new URLSearchParams(location.search).get('startView'),
   getKeyboardStatus: () => false,
   closeKeyboard: () => {},
+  requestFocus: () => void setTimeout(() => app.focusSelected?.()),
   openDefaultBrowser: (address) => note('browser', address),
   callPhoneNo: (number) => note('call', number),
   clearCache: () => {},

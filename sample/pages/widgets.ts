@@ -40,6 +40,7 @@ const identification = new MTextBox({ title: '车辆识别代码', placeholder: 
 const licence = new MTextBox({ title: '驾驶证号', maxLength: 18 });
 const registration = new MDateBox({ title: '车辆注册日期', onChange: tell('车辆注册日期') });
 const start = new MDateTimerBox({ title: '开始时间' });
+const plainBox = (title: string) => ({ title, element: html`<input aria-label=${title} />` });
 
 const search = new SearchPanel({ maxLength: 4, onSearch: () => tell(search.textBox.getText())() });
 
@@ -55,7 +56,7 @@ const sections = [
         ${widgetListItem(mSelectBox('银行卡号', maskedNumber('6222021234567890128'), tell('银行卡号')))}
       </div>`,
   ],
-  ['editWidgetList', editWidgetList(licence, registration, start)],
+  ['editWidgetList', editWidgetList(licence, registration, start, ...['姓名', '邮箱', '地址-市区'].map(plainBox))],
   [
     'mButton',
     html`${mButton(html`${icon.search}交通违法查询`, tell('查询'))} ${mButton('下一步', tell('请输入手机号'), 'notReady')}

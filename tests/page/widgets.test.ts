@@ -147,3 +147,20 @@ test('a plate can be corrected in the middle, and a number pasted in groups lose
   await phone.press('1');
   expect(await phone.inputValue()).toBe('13800138000');
 });
+
+test('Enter leads through plain inputs, the covered ones are mirrored, text boxes stay out of it', async () => {
+  const page = await open();
+  const focused = () => page.evaluate(() => document.activeElement?.ariaLabel);
+  const mirror = page.locator('.InputMirrorPanel');
+  await page.getByRole('textbox', { name: '驾驶证号' }).press('Enter');
+  expect(await focused()).toBe('驾驶证号');
+  await page.getByRole('textbox', { name: '姓名' }).press('Enter');
+  await expect.poll(focused).toBe('邮箱');
+  await page.keyboard.type('a@b.cn');
+  expect(await mirror.innerText()).toMatch(/^邮箱：\s*a@b.cn$/);
+  await page.keyboard.press('Enter');
+  await expect.poll(focused).toBe('地址-市区');
+  await page.keyboard.press('Enter');
+  expect(await mirror.count()).toBe(0);
+  expect(await focused()).toBe(null);
+});

@@ -10,6 +10,8 @@ export interface NativeBridge {
   getStartView(): string | null;
   getKeyboardStatus(): boolean;
   closeKeyboard(): void;
+  /** The shell answers by calling the page's `focusSelected`. */
+  requestFocus(): void;
   openDefaultBrowser(address: string): void;
   callPhoneNo(number: string): void;
   clearCache(): void;
@@ -96,6 +98,7 @@ export const MyNativeProxy = {
   getStartView: ask('getStartView', null),
   getKeyboardStatus: ask('getKeyboardStatus', false),
   closeKeyboard: tell('closeKeyboard'),
+  requestFocus: tell('requestFocus'),
   openDefaultBrowser(address: string): void {
     const full = webAddress(address);
     if (full && !tell('openDefaultBrowser')(full)) open(full, '_blank', 'disabled');

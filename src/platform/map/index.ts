@@ -12,7 +12,7 @@ declare global {
 /** Answers at any time. What draws may be called once `loadMap` has answered true. */
 export const mapLibrary = { ...mapAnswers, ...globalThis.phoneMap } as MapLibrary;
 
-function isMapLoaded(): boolean {
+export function isMapLoaded(): boolean {
   return 'newMap' in mapLibrary;
 }
 

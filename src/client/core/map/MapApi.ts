@@ -1,4 +1,4 @@
-import { configureMap, loadMap, mapLibrary, type Point } from '../../../platform/map';
+import { configureMap, isMapLoaded, loadMap, mapLibrary, type Point } from '../../../platform/map';
 import { MobileConstants_ } from '../../../settings';
 import { GeoUtil } from '../../../shared/util/GeoUtil';
 
@@ -16,6 +16,7 @@ configureMap({
  * `load`, and shows its panel for missing maps when the answer is false.
  */
 export const MapApi = Object.assign(mapLibrary, {
+  isLoaded: isMapLoaded,
   load: loadMap,
   /** Metres. */
   getDistance: (a: Point, b: Point) => GeoUtil.distance(a.lng, a.lat, b.lng, b.lat),

@@ -4,6 +4,7 @@ import { Wheel } from './Wheel';
 
 interface ListPickerOptions {
   readonly title: string;
+  /** Those of this moment: what is added later isn't on the wheel. */
   readonly texts: readonly string[];
   readonly selectedIndex: number;
   /** Hears of each button: cancelling gives nothing. */

@@ -12,22 +12,27 @@ interface ListBoxOptions {
 }
 
 /**
- * A choice from a list. Forms count on where it starts: a list of several items stands on its
+ * A choice from a list. Forms count on its way of filling: a list of several items stands on its
  * second one until it is set, so a list of plate types begins with the small car.
  */
 export class MListBox extends PickerBox {
-  selectedIndex: number;
-  private readonly items: readonly Item[];
+  selectedIndex = -1;
+  private readonly items: Item[] = [];
   private readonly onChange: (() => void) | undefined;
-  /** Kept with its wheel as it was left. */
+  /** Kept as it was left: the wheel, too, and the items of the first opening. */
   private picker: ListPicker | undefined;
 
   constructor({ title, items = [], onChange }: ListBoxOptions) {
     super(title);
-    this.items = items;
-    this.selectedIndex = Math.min(1, items.length - 1);
+    for (const [text, value] of items) this.addItem(text, value);
     this.onChange = onChange;
     this.draw();
+  }
+
+  addItem(text: string, value: string): void {
+    const isFirst = this.items.push([text, value]) === 1;
+    this.setSelectedIndex(isFirst ? 0 : 1);
+    if (isFirst) this.onChange?.();
   }
 
   setSelectedIndex(index: number): void {
@@ -42,10 +47,15 @@ export class MListBox extends PickerBox {
   }
 
   getSelectedValue(): string {
-    return this.items[this.selectedIndex]![1];
+    return this.getValue(this.selectedIndex);
+  }
+
+  getValue(index: number): string {
+    return this.items[index]![1];
   }
 
   override showPicker(): void {
+    // A picker that was built without items would never have any.
     if (this.items.length) super.showPicker();
   }
 

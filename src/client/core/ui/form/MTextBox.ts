@@ -17,6 +17,7 @@ export interface TextBoxOptions {
   /** After each change that the user makes: by key, paste or voice. */
   readonly onInput?: () => void;
   readonly onFocus?: () => void;
+  readonly onBlur?: () => void;
 }
 
 /** A line of text. */
@@ -31,7 +32,7 @@ export class MTextBox {
   private isWaiting = false;
 
   constructor(options: TextBoxOptions = {}, type: 'text' | 'tel' | 'password' = 'text') {
-    const { title = '', maxLength, upperCase, onFocus } = options;
+    const { title = '', maxLength, upperCase, onFocus, onBlur } = options;
     this.options = options;
     this.title = title;
     this.placeholder = options.placeholder ?? (title && `请输入${title.split('-')[0]}`);
@@ -52,7 +53,10 @@ export class MTextBox {
       this.draw();
       onFocus?.();
     });
-    input.addEventListener('blur', () => this.endWaiting());
+    input.addEventListener('blur', () => {
+      this.endWaiting();
+      onBlur?.();
+    });
     input.addEventListener('keyup', () => this.endWaiting());
     input.addEventListener('input', (event) => this.onInput((event as InputEvent).isComposing));
     input.addEventListener('compositionend', () => this.onInput(false));
@@ -86,8 +90,9 @@ export class MTextBox {
     this.draw();
   }
 
-  setFocus(): void {
-    this.input.focus();
+  setFocus(isFocused = true): void {
+    if (isFocused) this.input.focus();
+    else this.input.blur();
   }
 
   private onInput(isComposing: boolean): void {
