@@ -3,6 +3,8 @@ import { defineConfig } from 'vitest/config';
 // Unit tests run in Node. Page tests drive a real Chromium against the sample server.
 export default defineConfig({
   test: {
+    // A story keeps two or three cores busy: more side by side only makes each one slow.
+    maxWorkers: '65%',
     projects: [
       { test: { name: 'unit', include: ['tests/unit/**/*.test.ts'] } },
       {
@@ -10,7 +12,7 @@ export default defineConfig({
           name: 'page',
           include: ['tests/page/**/*.test.ts'],
           globalSetup: 'tests/support/build.ts',
-          testTimeout: 30_000,
+          testTimeout: 90_000,
           hookTimeout: 60_000,
           expect: { poll: { timeout: 10_000, interval: 20 } },
         },

@@ -6,6 +6,11 @@ const time = (path) => (existsSync(path) ? statSync(path).mtimeMs : 0);
 const run = (command, ...args) => execFileSync(command, args, { stdio: 'inherit' });
 const output = (command, ...args) => spawnSync(command, args, { encoding: 'utf8' }).stdout?.trim() ?? '';
 
+const pathOf = (command) => output('sh', '-c', `command -v ${command}`);
+
+/** Chromium without its windows: the stories take a quarter less time in it. */
+const lightBrowser = 'chromium-headless-shell';
+
 export function installPackages() {
   if (time('node_modules/.package-lock.json') >= time('package-lock.json')) return;
   console.log('Installing packages …');
@@ -14,18 +19,19 @@ export function installPackages() {
 
 export function findBrowser() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
-  const names = ['chromium', 'chromium-browser', 'google-chrome'];
-  return names.map((name) => output('sh', '-c', `command -v ${name}`)).find(Boolean);
+  return [lightBrowser, 'chromium', 'chromium-browser', 'google-chrome'].map(pathOf).find(Boolean);
 }
 
 /** The tests and pictures need Chromium and a Chinese font. */
 export function installBrowser() {
+  const canInstall = process.getuid?.() === 0 && pathOf('apt-get');
+  const hasBrowser = canInstall ? process.env.CHROMIUM || pathOf(lightBrowser) : findBrowser();
   const missing = [
-    ...(findBrowser() ? [] : ['chromium']),
+    ...(hasBrowser ? [] : [lightBrowser]),
     ...(output('fc-list', ':lang=zh') ? [] : ['fontconfig', 'fonts-noto-cjk']),
   ];
   if (!missing.length) return;
-  if (process.getuid?.() !== 0 || !output('sh', '-c', 'command -v apt-get')) {
+  if (!canInstall) {
     console.error(
       `Please install first: ${missing.join(' ')} (Debian's names). A browser elsewhere is found through CHROMIUM.`,
     );

@@ -93,7 +93,8 @@ export class PlaceHistoryHandler {
     const steps = this.stepsTo(place);
     if (this.stepOnItsWay) this.stepOnItsWay.goal = place;
     else if (steps) this.stepBack(steps);
-    else this.controller.goTo(place);
+    // Back from there must not come here again.
+    else this.passOver(() => this.controller.goTo(place));
   }
 
   /** The place to which `leadOn` goes takes the entry of the current one, so that back doesn't run in a circle. */

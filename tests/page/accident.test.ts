@@ -184,7 +184,7 @@ test('from home to the decision: report, refused photos, retake', async () => {
     ...['白川', '13900000066', '江左财险', '次责'],
   ]);
   expect(await page.locator('.caseDetail img').count()).toBe(6);
-}, 90_000);
+});
 
 test('failed posts lose nothing, and a case with a number is not opened again, even after a look at the form', async () => {
   const page = await openPhotos();

@@ -85,7 +85,7 @@ test('a friend follows a shared trip in another browser, through a failed refres
   await eventually(page, () => app.calls('newExp')).toEqual([['newExp', 'ShareMyRoadLine']]);
   await pass(friend, 10_000);
   await marker(friend, 'zhong').waitFor({ state: 'attached' });
-}, 90_000);
+});
 
 test('a sharing that fails to begin says so, and one whose link is not sent is dropped', async () => {
   const page = await openRoadMap(app, 'Drive');
@@ -98,7 +98,7 @@ test('a sharing that fails to begin says so, and one whose link is not sent is d
   await leave(page, () => pressBack(page));
   await drive(page, 22);
   expect(await app.calls('shareMyRoadLine')).toHaveLength(2);
-}, 60_000);
+});
 
 test('the links of a shared article and a shared video open in a browser that has never seen the app', async () => {
   const page = await app.open({ user });
@@ -126,7 +126,7 @@ test('the links of a shared article and a shared video open in a browser that ha
   await expect
     .poll(() => friend.locator('video').evaluate((video: HTMLVideoElement) => video.duration))
     .toBeGreaterThan(0);
-}, 60_000);
+});
 
 test('only finished drives are listed, and missing streets are found and stored', async () => {
   const line = (lineName: string, distance: string, minutesAgo: number) => {

@@ -91,7 +91,7 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   await told(page).toContain('解绑成功!');
   await go(page, '确定');
   await shows(page).toMatch(/已获得激活码\s+手机号码\s+\d+\s+车牌号码\s+奥A5J771/);
-}, 90_000);
+});
 
 test("the owner's data: what was typed wins over a late record, and a loaded insurer keeps its code", async () => {
   const page = await app.open({ user });
@@ -170,7 +170,7 @@ test('a registration by serial number is checked and sent; the next serial numbe
   await tap(page, '保存');
   await told(page).toContain('登记失败：手机、车牌已被其他Movra用户绑定');
   expect((await app.calls('registerRuw'))[1].slice(1, 5)).toEqual([null, 10001, user, '866301040070026']);
-}, 60_000);
+});
 
 test('the licence photos outlast a look at them and a refusal, and travel as they are', async () => {
   const page = await app.open({ user, place: 'HljsPlace:SetupHljsTakePicView' });

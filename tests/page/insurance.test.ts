@@ -213,7 +213,7 @@ test('a send that is cut off with the app is found as unsent, unless the server 
   await comeToRest(page, 5000);
   await count(page, '.chatRows_mark').toBe(1);
   expect((await said(page, 'right')).slice(-3)).toEqual(['没有到的话', '已经到的话', '已经到的话']);
-}, 60_000);
+});
 
 test('two managers one after the other: each chat has its own messages, a late one too, and only for its user', async () => {
   const page = await open('13800000001', nearby);

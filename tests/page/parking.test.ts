@@ -108,7 +108,7 @@ test('a report takes photos of five minutes, loses nothing on the way, and is se
   await leave(page, () => pressBack(page));
   await go(page, '拍摄记录');
   await eventually(page, () => page.locator('.juBaoPanel').first().innerText()).toMatch(/待审核\s+奥A7Z123 : 中山路/);
-}, 60_000);
+});
 
 test('a refused position is told, holds the report back, and can be tried again', async () => {
   const page = await openReport(false);

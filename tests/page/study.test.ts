@@ -213,9 +213,7 @@ test('the video is kept on the phone, and opens the quiz once it has played to i
 });
 
 // Some thirty screens long, and the last story: afterwards this licence and this vehicle have had their turn.
-test('the study from home to the paid fine, with a wrong answer on the way, costs no points', {
-  timeout: 90_000,
-}, async () => {
+test('the study from home to the paid fine, with a wrong answer on the way, costs no points', async () => {
   const page = await app.open({ user });
   const points = () => page.getByRole('button', { name: /^\d+分/ }).innerText();
   await comeToRest(page);

@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { pass, title } from '../support/steps';
+import { comeToRest, pass, title } from '../support/steps';
 
 const app = useApp();
 
@@ -40,6 +40,9 @@ test('screens that were left leave nothing behind', async () => {
     await devtools.send('HeapProfiler.collectGarbage');
     return devtools.send('Memory.getDOMCounters');
   };
+  // The features that load in idle time bring style sheets and listeners that stay.
+  await comeToRest(page, 5000);
+  await page.waitForLoadState('networkidle');
   const before = await visit(6);
   const after = await visit(20);
   expect(after.jsEventListeners - before.jsEventListeners).toBeLessThan(10);

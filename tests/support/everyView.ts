@@ -39,19 +39,20 @@ async function reloadAt(page: Page, token: string) {
 }
 
 /**
- * Opens every view by its address, with nothing filed. The files of `tests/page/everyView` take a third each, so
+ * Opens every view by its address, with nothing filed: a user reloads there, a guest starts there. The files of `tests/page/everyView` take a third each, so
  * that they run side by side.
  */
 export function tryEveryView(who: 'user' | 'guest', third: 0 | 1 | 2): void {
   const app = useApp();
   const user = who === 'user' ? driver : undefined;
   test.for(views.filter((_, at) => at % 3 === third))(
-    `a reload on %s leaves a ${who} what they were, shows a screen, and back gets out`,
+    `%s leaves a ${who} what they were, shows a screen, and back gets out`,
     async (token) => {
-      const page = await app.open({ user });
+      const page = await (user ? app.open({ user }) : app.blank());
       const missing: string[] = [];
       page.on('response', (answer) => answer.status() === 404 && missing.push(answer.url()));
-      await reloadAt(page, token);
+      if (user) await reloadAt(page, token);
+      else await page.goto(`${app.address}#${token}`);
       await page.locator('.screen').first().waitFor();
       await comeToRest(page);
       expect(await userOf(page)).toBe(user);

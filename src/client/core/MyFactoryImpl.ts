@@ -39,7 +39,7 @@ export class MyFactoryImpl {
     return this.navigation.back();
   }
 
-  /** Back in the history to a screen, over those that lie between; it opens anew when it isn't there. */
+  /** Back in the history to a screen, over those that lie between; when it isn't there, it takes the current entry. */
   goBackTo(place: SimplePlace): void {
     this.navigation.backTo(place);
   }
