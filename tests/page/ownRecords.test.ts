@@ -153,7 +153,7 @@ test('a vehicle without violations is followed, too; five are the most', async (
 test('a fine that was just paid heads the transactions; they keep their tab, and can be deleted', async () => {
   const page = await app.open({ user: driver, place: 'TraffPlace:SetupQueryViolationsView' });
   await go(page, '办理');
-  const amount = await page.locator('.violationsPay_fine h2 b').innerText();
+  const amount = await page.locator('.payCard h2 b').innerText();
   await go(page, '下一步');
   await page.locator('[data-phone=pay] [data-answer=success]').click();
   await page.getByText('交易成功').waitFor();
