@@ -116,3 +116,13 @@ test('a phone without a microphone says so', async () => {
   await told(page).toEqual(['无法录音，请检查麦克风权限']);
   expect([await page.getByText('按住说话').count(), await forms()]).toEqual([1, []]);
 });
+
+test('a report for which no position is to be had gives up', async () => {
+  const page = await openRoadMap(app, 'Tunnel');
+  await tap(page, '上报路况');
+  await tap(page, '拥堵');
+  await page.getByText('正在获取当前位置').waitFor();
+  await drive(page, 60);
+  await told(page).toContain('定位超时，请稍候再试！');
+  expect(await page.getByText('正在获取当前位置').count()).toBe(0);
+});

@@ -34,6 +34,11 @@ export async function measure(bench: Bench): Promise<void> {
     await bench.reply(HljsRemoteService, 'hsjGetPoints', track);
     await open(phone, /轨迹回放/);
     await phone.page.waitForTimeout(2000);
+    // A map service sends pictures. The sample city's tiles are SVG, and the page's own thread would draw each.
+    const tile = await phone.page.screenshot({ clip: { x: 60, y: 300, width: 256, height: 256 } });
+    await phone.page
+      .context()
+      .route('**/map/tiles/**', (route) => route.fulfill({ body: tile, contentType: 'image/png' }));
     await phone.button('回放选项').tap();
     await Promise.all([phone.page.waitForResponse(/hljs/), phone.button('开始回放').tap()]);
     await phone.page.locator('.MessageDialog').waitFor({ state: 'detached' });

@@ -36,6 +36,8 @@ export class SetupRoadVideoHomeView extends PhoneView {
   };
   private freeRoads: readonly (string | null)[] = [];
   private hasFailed = false;
+  /** Nothing is asked for while the guide stands. */
+  private hasAsked = false;
 
   override getTitle() {
     return '路况视频';
@@ -78,7 +80,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
   private districts() {
     const { districts } = this.browsing;
     if (this.hasFailed) return noDataWidget('加载失败', 'error', () => this.loadCameras());
-    if (!districts) return waitingPanel;
+    if (!districts) return this.hasAsked ? waitingPanel : nothing;
     if (!districts.length) return noDataWidget('暂无相关视频！', 'no-video');
     const { openDistrict = districts[0].name } = this.browsing;
     return districts.map((district) => this.district(district, district.name === openDistrict));
@@ -139,6 +141,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
   /** A list of an earlier day is shown as it is, so that nothing moves under the finger: the new one is for next time. */
   private async loadCameras(): Promise<void> {
     const { addressAndDeviceInfo: kept = [], lastModified } = deviceInfoStore.load() ?? {};
+    this.hasAsked = true;
     this.show(kept.length ? kept : null);
     if (kept.length && lastModified && DateTimeUtil.isSameDay(lastModified, new Date())) return;
     const call = MyRPC.route().getAddressLablesV3();

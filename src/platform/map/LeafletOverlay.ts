@@ -90,7 +90,16 @@ export class LeafletMarker extends LeafletOverlay<L.Marker> implements Marker {
   setIcon(icon: Icon): void {
     const { image, width, height, anchor = { x: width / 2, y: height / 2 } } = icon;
     this.icon = { ...icon, anchor };
-    this.layer.setIcon(L.icon({ iconUrl: image, iconSize: [width, height], iconAnchor: [anchor.x, anchor.y] }));
+    // A small picture takes taps in a rim around it; see `.LeafletMap_small`.
+    const rim = Math.min(width, height) < 32 ? 4 : 0;
+    this.layer.setIcon(
+      L.icon({
+        iconUrl: image,
+        iconSize: [width + 2 * rim, height + 2 * rim],
+        iconAnchor: [anchor.x + rim, anchor.y + rim],
+        className: rim ? 'LeafletMap_small' : '',
+      }),
+    );
   }
 }
 

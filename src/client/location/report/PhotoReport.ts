@@ -20,6 +20,7 @@ import { UploadSuccessPanel } from './UploadSuccessPanel';
 export type Kind = (typeof UploadType.values)[number];
 
 const retryPause = 1000;
+const mostTries = 3;
 
 const count = (label: string) => AnalyticsUtil.trackEventChecked('路上', '点击', label);
 
@@ -33,6 +34,7 @@ export class PhotoReport {
   private direction = '';
   private picture: string | null = null;
   private isFailureTold = false;
+  private tries = 0;
 
   constructor(host: MapHost, kind: Kind, onStored: () => void) {
     this.host = host;
@@ -67,7 +69,7 @@ export class PhotoReport {
       if (fix.heading) this.direction = headingToDirection(fix.heading);
       this.setPoint(pointOf(fix));
     } else if (referenceFix) this.setPoint(pointOf(referenceFix));
-    else if (fix) {
+    else if (fix || ++this.tries >= mostTries) {
       this.panel.hide();
       Dialogs.alert('系统提示', '定位超时，请稍候再试！');
     } else this.tryAgain(outcome.failure);
