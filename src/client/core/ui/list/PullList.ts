@@ -196,7 +196,8 @@ export class PullList {
       return html`<button class="page" @click=${() => this.loadPage()}>加载失败，点此重试</button>`;
     }
     if (this.page === 'ended') return this.options.end ? html`<p class="page">${this.options.end}</p>` : nothing;
-    return html`<p class="page"><i class="spinner"></i>加载中...</p>`;
+    // Far below the reader nothing is asked for yet, and nothing has to turn.
+    return html`<p class="page"><i class="spinner" ?hidden=${this.page === 'waiting'}></i>加载中...</p>`;
   }
 
   private placeholder() {
