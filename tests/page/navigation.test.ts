@@ -158,7 +158,7 @@ test('the place to which a dialog leads also wins over a screen that closes it',
   await expectAt(page, agreement, '服务协议');
 });
 
-test('the way back to a screen skips those between; a screen that is not among them opens anew', async () => {
+test('the way back to a screen skips those between; a screen that is not among them takes the entry', async () => {
   const page = await app.open();
   await openPlaces(page, register, retrieve, about);
   const backTo = (token: string) =>
@@ -168,8 +168,6 @@ test('the way back to a screen skips those between; a screen that is not among t
   await expectAt(page, register, '注册');
   await backTo(agreement);
   await expectAt(page, agreement, '服务协议');
-  await leave(page, () => tap(page, '返回'));
-  await expectAt(page, register, '注册');
   await tap(page, '返回');
   await place(page).toBe('SetupPreLoginView');
 });

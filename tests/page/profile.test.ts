@@ -25,6 +25,8 @@ const shown = (page: Page) => eventually(page, () => page.locator('.screen main'
 const storedLogin = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('LocalUserInfo.{}')!));
 
 async function choosePhoto(page: Page, button: string, buffer: Buffer) {
+  // The sheet of the choice before may still be sliding away.
+  await page.locator('.MPopinDialog.leaving').waitFor({ state: 'detached' });
   const chooser = page.waitForEvent('filechooser');
   await tap(page, button);
   await (await chooser).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer });

@@ -73,8 +73,8 @@ export function tryEveryView(who: 'user' | 'guest', third: 0 | 1 | 2): void {
   );
 }
 
-/** A screen that has only its header is blank, unless a dialog says why. */
+/** A screen that has only its header is blank, unless a dialog says why or a guide covers it. */
 function showSomething(mains: Element[]): boolean {
   const hasContent = (main: Element) => main.textContent.trim() || main.querySelector('img, canvas, video');
-  return mains.every(hasContent) || document.querySelector('.MessageDialog .message') !== null;
+  return mains.every(hasContent) || document.querySelector('.MessageDialog .message, .GuideOverlay img') !== null;
 }
