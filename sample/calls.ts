@@ -9,7 +9,7 @@ import type { Session } from './Session';
 import { desks } from './services';
 
 /** One answer for each method of a service: the compiler finds a missing one. */
-export type Answers<S extends Service> = {
+type Answers<S extends Service> = {
   readonly [N in keyof S['methods'] as string extends N ? never : N]: S['methods'][N] extends Method<infer A, infer R>
     ? (...args: A) => [R] extends [undefined] ? void : R
     : never;

@@ -22,7 +22,7 @@ import {
 } from './city';
 
 /** A part of the map: its upper left corner, and its size in pixels. */
-export interface Sheet {
+interface Sheet {
   readonly corner: Place;
   readonly width: number;
   readonly height: number;

@@ -37,7 +37,7 @@ import { Trips } from './Trips';
 import { daysAgo, inDays, inYears, timeText } from './time';
 
 /** Cameras that a user wants to see together, by their titles. */
-export interface SavedRoad {
+interface SavedRoad {
   readonly info: URoadLineInfo;
   readonly titles: readonly (string | null)[];
 }

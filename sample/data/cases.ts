@@ -85,7 +85,7 @@ const reports = [
   [40, '17:48', '奥C38812', '和平大道', '2', '审核通过，感谢您的参与', ''],
 ] as const;
 
-export interface ParkingReport {
+interface ParkingReport {
   readonly userId: number;
   readonly record: Ssprecord;
 }

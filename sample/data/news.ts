@@ -4,7 +4,7 @@ import { Article } from '../../src/shared/model/Article';
 import { NewsCardWidthArticle } from '../../src/shared/model/NewsCardWidthArticle';
 import { daysAgo, timeText } from '../time';
 
-export interface News {
+interface News {
   /** A code of `ServiceInfo`. */
   readonly service: string;
   readonly card: NewsCardWidthArticle;

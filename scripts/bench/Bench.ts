@@ -7,7 +7,7 @@ import { buildForPhones } from './buildForPhones';
 import { Phone } from './Phone';
 
 /** What a phone keeps from one run to the next, without its cache: stored items and cookies. */
-export type Kept = Awaited<ReturnType<BrowserContext['storageState']>>;
+type Kept = Awaited<ReturnType<BrowserContext['storageState']>>;
 
 /** Texts that show once a screen stands. */
 export const firstScreen = '.preLogin h1';

@@ -1,8 +1,8 @@
 // What scenes are drawn of. What only one feature draws stands in its own table.
 
 export const blue = '#008ad7';
-export const deep = '#005f96';
-export const glass = '#cfe9f7';
+const deep = '#005f96';
+const glass = '#cfe9f7';
 export const dark = '#2b3a47';
 export const paper = '#fff';
 export const line = '#dfe5ea';
@@ -10,7 +10,7 @@ export const quiet = '#5a6875';
 export const red = '#cf3a36';
 export const green = '#17845a';
 export const amber = '#e09a2b';
-export const land = '#e8eef2';
+const land = '#e8eef2';
 export const at = (x, y, scale, content) => `<g transform="translate(${x} ${y}) scale(${scale})">${content}</g>`;
 export const rect = (x, y, w, h, fill, rx = 0, more = '') =>
   `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${rx}" fill="${fill}" ${more}/>`;

@@ -17,7 +17,6 @@ export const colours = {
   teal: [token('teal-600'), token('teal-50')],
   ink: [token('ink-600'), token('ink-100')],
   faint: [token('ink-400'), token('ink-50')],
-  line: [token('ink-200')],
   white: [token('white')],
 };
 
@@ -74,10 +73,6 @@ export const shapes = {
     glyph(icon, w / 2, h / 2, round(w * 0.56), main, 2),
   box: ({ w, icon, main }) =>
     `<rect width="${w}" height="${w}" rx="${round(w * 0.22)}" fill="${main}"/>${glyph(icon, w / 2, w / 2, w * 0.8, '#fff')}`,
-  slot: ({ w, h, icon, main, soft }) =>
-    `<rect x="1" y="1" width="${w - 2}" height="${h - 2}" rx="6" fill="${soft}" stroke="${main}" stroke-dasharray="4 3"/>` +
-    glyph(icon, w / 2, h / 2, 24, main),
-  bar: ({ w, h, main }) => `<rect width="${w}" height="${h}" rx="${w / 2}" fill="${main}"/>`,
 
   /** A map pin; its tip is the point that the map anchors. */
   pin({ w, h, icon, solid, tip = [w / 2, h - 1] }) {

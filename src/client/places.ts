@@ -16,7 +16,7 @@ interface Plan<V extends string, Away extends V> {
   away?: { folder: string; views: readonly Away[] };
 }
 
-export interface PlaceClass<V extends string = string, Away extends V = V> {
+interface PlaceClass<V extends string = string, Away extends V = V> {
   new (view?: V): SimplePlace<V>;
   readonly prefix: string;
   /** The key under which the feature's screens file what they hand to each other. */

@@ -10,7 +10,7 @@ export type ActivityMapper = (
   start: (createView: () => SimpleView) => void,
   fail: () => void,
 ) => void;
-export type AnimationMapper = (from: SimplePlace | undefined, to: SimplePlace) => Transition | undefined;
+type AnimationMapper = (from: SimplePlace | undefined, to: SimplePlace) => Transition | undefined;
 
 /** Whoever skips a place sends the user on well within this time. */
 const longestSkip = 1000;

@@ -3,7 +3,7 @@ import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
 
 /** The gesture lock of one account. */
-export class GesturePasswordInfo extends JSONSerializableBean({
+class GesturePasswordInfo extends JSONSerializableBean({
   showGesturePassword: plainBoolean,
   phoneNo: string,
   lastModified: date,

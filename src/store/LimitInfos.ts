@@ -7,7 +7,7 @@ export class LimitInfo extends JSONSerializableBean({
   /** yyyy-MM-dd */
   queryDate: string,
   lastModified: date,
-  /** The answer as it came: `core/limits.ts` reads it. */
+  /** The answer as it came: `xxgz/common/limits.ts` reads it. */
   info: list(string),
 }) {}
 

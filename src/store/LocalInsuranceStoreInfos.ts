@@ -58,7 +58,7 @@ const storeItem = codec(InsuranceStoreBean, {
 });
 
 /** What the account manager sent to a user, oldest first. */
-export class LocalInsuranceStoreInfos extends JSONSerializableBean({
+class LocalInsuranceStoreInfos extends JSONSerializableBean({
   lastModified: date,
   lastOpenAppTime: date,
   list: list(storeItem),

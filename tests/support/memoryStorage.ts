@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 
 /** Stands in for the phone's storage in Node. */
-export class MemoryStorage implements Storage {
+class MemoryStorage implements Storage {
   [name: string]: unknown;
   private readonly items = new Map<string, string>();
   /** How many characters fit in. */

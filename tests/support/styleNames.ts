@@ -1,5 +1,5 @@
 /** Style sheets by their path. */
-export type Sheets = Readonly<Record<string, string>>;
+type Sheets = Readonly<Record<string, string>>;
 
 /** Tools find these by name, so they stay although they break the rule. Each is still declared once. */
 const keptNames = ['.newToast'];

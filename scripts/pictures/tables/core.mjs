@@ -45,15 +45,8 @@ core/agreeB.png                         18      plain      faint   square
 core/add-photo.png                      30      plain      action  camera-plus
 core/call.png                           36      disc       green   phone
 core/site.png                           40      soft       sky     map-pin
-core/deleteA.png                        24      plain      ink     trash
-2.0/core/loading.png                    15      plain      action  loader-2
 2.0/core/choseA.png                     16      disc       green   check
 2.0/core/choseB.png                     16      plain      faint   circle
-2.0/core/deleteA.png                    20      plain      ink     trash
-2.0/core/search.png                     20      plain      white   search
-2.0/core/fs.png                         20      plain      white   send
-2.0/core/input.png                      20      plain      ink     pencil
-2.0/core/close.png                      14      plain      ink     x
 2.0/core/gou07.png                      22      disc       green   check
 2.0/core/cha01.png                      22      disc       red     x
 2.0/core/jiantouzuo.png                 24      plain      white   arrow-left

@@ -9,7 +9,7 @@ interface Entry {
 }
 
 /** What every screen gets: events, places and the values that screens hand to each other. */
-export class MyFactoryImpl {
+class MyFactoryImpl {
   readonly eventBus = new EventBus();
   readonly placeController = new PlaceController(this.eventBus);
   private readonly params = new Map<string, Map<string, Entry>>();
@@ -65,7 +65,7 @@ export class MyFactoryImpl {
   navigation: Navigation = { back: () => false, backTo() {}, skipNext() {}, passOver() {}, leave() {} };
 }
 
-export interface Navigation {
+interface Navigation {
   back(): boolean;
   backTo(place: SimplePlace): void;
   skipNext(): void;

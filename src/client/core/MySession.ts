@@ -10,7 +10,7 @@ import { clientFactory } from './MyFactoryImpl';
 import { MyNativeProxy } from './MyNativeProxy';
 import { resetPerUser } from './session/perUser';
 
-export type City = Pick<Dictionary, 'code' | 'name' | 'value'>;
+type City = Pick<Dictionary, 'code' | 'name' | 'value'>;
 
 /** A login is often followed by the choice of a city: the push service hears of both at once. */
 const pushAliasDelay = 1500;

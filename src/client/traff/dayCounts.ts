@@ -1,6 +1,5 @@
 import { dayLength } from '../../shared/util/chinaTime';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
-import { DateUnit, DateWrapper } from '../core/util/DateWrapper';
 
 /** The midnight of the day with which the text begins; none where there is no such day. */
 export function dayOf(text: string | null): Date | null {
@@ -11,7 +10,7 @@ export function dayOf(text: string | null): Date | null {
 export function daysToClearing(start: string | null, now: Date | null): number | null {
   let clearing = dayOf(start);
   if (!clearing || !now) return null;
-  while (clearing < now) clearing = new DateWrapper(clearing).add(DateUnit.years, 1).date;
+  while (clearing < now) clearing = DateTimeUtil.yearAfter(clearing);
   return Math.trunc((clearing.getTime() - now.getTime()) / dayLength);
 }
 

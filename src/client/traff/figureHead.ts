@@ -14,7 +14,7 @@ export function figureHead(figure: keyof typeof figures, name: Content, line: Co
 }
 
 /** Stands behind the plate of a vehicle that belongs to the user's licence. */
-export const ownMark = html`<img class="figureHead_own" src=${figures.licence} width="25" height="22" alt="本人车辆" />`;
+export const ownMark = html`<img src=${figures.licence} width="25" height="22" alt="本人车辆" />`;
 
 /** A key at the head's end. */
 export function headKey(name: string, picture: unknown, onTap: () => void) {

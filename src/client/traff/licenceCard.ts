@@ -9,7 +9,7 @@ import { dayFigure } from './dayFigure';
 import { figureHead } from './figureHead';
 import { maskedLicenceNo } from './recordTexts';
 
-export type LicenceFacts = Pick<JszSummary, 'sfzmhm' | 'xm' | 'zjcx' | 'ljjf' | 'yxqs' | 'yxqz'>;
+type LicenceFacts = Pick<JszSummary, 'sfzmhm' | 'xm' | 'zjcx' | 'ljjf' | 'yxqs' | 'yxqz'>;
 
 /** Whose licence it is, above what is known of it. `key` stands beside the name. */
 export function licenceCard(holder: Partial<LicenceFacts>, body: unknown, key: unknown = nothing) {

@@ -14,7 +14,7 @@ const opposite = {
   SLIDE_UP_REVERSE: 'SLIDE_UP',
 } as const;
 
-export const slideTime = 350;
+const slideTime = 350;
 
 /** Two panels that hold one screen each while they slide; at rest only one of them is shown. */
 export class AnimatedDisplay {

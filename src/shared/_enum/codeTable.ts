@@ -1,7 +1,7 @@
 /** One constant of a table: its name and the table's own columns. */
-export type Constant<C> = Readonly<C> & { readonly name: string };
+type Constant<C> = Readonly<C> & { readonly name: string };
 
-export type CodeTable<N extends string, C> = { readonly [K in N]: Constant<C> } & {
+type CodeTable<N extends string, C> = { readonly [K in N]: Constant<C> } & {
   readonly values: readonly Constant<C>[];
 };
 

@@ -1,9 +1,9 @@
 import { enumeration, record, text } from '../rpc/record';
 
 /** Which flow asks. */
-export const JszFlow = enumeration('com.kavru.mobile.shared.model.JszRequest$JszFlow/1447316537', ['surveil', 'jsz']);
+const JszFlow = enumeration('com.kavru.mobile.shared.model.JszRequest$JszFlow/1447316537', ['surveil', 'jsz']);
 /** Whose licence it is. */
-export const JszType = enumeration('com.kavru.mobile.shared.model.JszRequest$JszType/3864138828', ['me', 'other']);
+const JszType = enumeration('com.kavru.mobile.shared.model.JszRequest$JszType/3864138828', ['me', 'other']);
 
 /** Asks for a driving licence or for its violations. */
 export class JszRequest extends record('com.kavru.mobile.shared.model.JszRequest/1309548123', {

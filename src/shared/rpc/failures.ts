@@ -10,11 +10,9 @@ export class TimeoutFailure extends Error {
 /** The server answered with another status than 200. */
 export class StatusFailure extends Error {
   readonly status: number;
-  readonly body: string;
   constructor(status: number, body: string) {
     super(`${status} ${body}`);
     this.status = status;
-    this.body = body;
   }
 }
 

@@ -1,4 +1,4 @@
-export type Literal = number | string | Literal[];
+type Literal = number | string | Literal[];
 
 const [lineFeed, carriageReturn, blank, doubleQuote, singleQuote, comma, opening, backslash, closing, zero, nine] = [
   ...'\n\r "\',[\\]09',

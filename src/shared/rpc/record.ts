@@ -89,8 +89,8 @@ export const treeMap = <V extends KindLike, K extends Kind<unknown> = typeof tex
   keys,
 });
 
-export type Fields = Readonly<Record<string, KindLike>>;
-export type FieldValues<F extends Fields> = { -readonly [N in keyof F]: ValueOf<F[N]> };
+type Fields = Readonly<Record<string, KindLike>>;
+type FieldValues<F extends Fields> = { -readonly [N in keyof F]: ValueOf<F[N]> };
 
 /** Own fields hide inherited ones of the same name. Without such names the parent's methods stay methods. */
 type Extending<P, Own> = [keyof P & keyof Own] extends [never] ? P & Own : Omit<P, keyof Own> & Own;

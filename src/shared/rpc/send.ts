@@ -7,7 +7,7 @@ import { services } from './services';
 
 const timeout = 36_000;
 
-export interface Route {
+interface Route {
   /** The server's address. */
   base: string;
   /** The app's version name and code. */

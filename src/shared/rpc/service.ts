@@ -13,8 +13,8 @@ export interface Method<A extends readonly unknown[] = readonly unknown[], R = u
 }
 
 /** An argument is given by the caller, or is the same in every call. */
-export type Argument = KindLike | Constant;
-export interface Constant {
+type Argument = KindLike | Constant;
+interface Constant {
   readonly constant: unknown;
   readonly kind: KindLike;
 }

@@ -6,7 +6,7 @@ import type { Kind } from './record';
  * is its place in the table, from 1. An object is the place of its type's signature followed by its
  * contents, or -(n + 1) for the object that was the n-th to begin, from 0. Null is 0 in both cases.
  */
-export type Token = number | string;
+type Token = number | string;
 
 /** How the contents of a type travel. */
 export interface Contents<T = unknown> {

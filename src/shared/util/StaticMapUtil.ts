@@ -3,7 +3,7 @@ import { codeTable } from '../_enum/codeTable';
 import type { MapPoint } from '../model/cb/MapPoint';
 
 /** The sizes of a marker on a map picture. */
-export const MarkerStyle = codeTable((code: string) => ({ code }), { 大标注: ['l'], 中标注: ['m'], 小标注: ['s'] });
+const MarkerStyle = codeTable((code: string) => ({ code }), { 大标注: ['l'], 中标注: ['m'], 小标注: ['s'] });
 
 export const StaticMapUtil = {
   /** The address of a map picture with a marker at the point. Sizes are pixels; 0 takes the usual size. */

@@ -1,6 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { DateTimeUtil } from '../../../src/client/core/util/DateTimeUtil';
-import { DateUnit, DateWrapper } from '../../../src/client/core/util/DateWrapper';
 
 const utc = (text: string) => new Date(`${text}Z`);
 const { format, parse, parseDateTime } = DateTimeUtil;
@@ -62,14 +61,10 @@ describe('dates in China, whatever the zone of the phone', () => {
   });
 
   it.each([
-    ['2015-01-31 08:00:00', DateUnit.months, 1, '2015-02-28 08:00:00'],
-    ['2016-01-31 08:00:00', DateUnit.months, 1, '2016-02-29 08:00:00'],
-    ['2015-04-30 08:00:00', DateUnit.months, 1, '2015-05-30 08:00:00'],
-    ['2015-01-31 00:00:00', DateUnit.months, -2, '2014-11-30 00:00:00'],
-    ['2016-02-29 00:00:00', DateUnit.years, 1, '2017-03-01 00:00:00'],
-    ['2015-12-31 20:00:00', DateUnit.hours, 5, '2016-01-01 01:00:00'],
-    ['2015-02-28 00:00:00', DateUnit.days, 1, '2015-03-01 00:00:00'],
-  ])('%s, unit %i, %i more: %s', (date, unit, amount, expected) => {
-    expect(new DateWrapper(parseDateTime(date)).add(unit, amount).date).toEqual(parseDateTime(expected));
+    ['2015-12-31 23:00:00', '2016-12-31 23:00:00'],
+    ['2015-03-01 00:00:00', '2016-03-01 00:00:00'],
+    ['2016-02-29 00:00:00', '2017-03-01 00:00:00'],
+  ])('a year after %s: %s', (date, expected) => {
+    expect(DateTimeUtil.yearAfter(parseDateTime(date))).toEqual(parseDateTime(expected));
   });
 });

@@ -50,10 +50,6 @@ export const DateTimeUtil = {
     }
   },
 
-  parseDate(text: MaybeText) {
-    return DateTimeUtil.parse('yyyy-MM-dd', text);
-  },
-
   isSameDay(a: MaybeDate, b: MaybeDate) {
     return DateTimeUtil.format('yyyy-MM-dd', a) === DateTimeUtil.format('yyyy-MM-dd', b);
   },
@@ -71,6 +67,12 @@ export const DateTimeUtil = {
   /** Whether `a` lies half a year or more after `b`. */
   isHalfYearApart(a: MaybeText, b: MaybeText) {
     return DateTimeUtil.parseDateTime(a).getTime() - DateTimeUtil.parseDateTime(b).getTime() >= halfYear;
+  },
+
+  /** 29 February becomes 1 March. */
+  yearAfter(date: Date) {
+    const fields = chinaFields(date);
+    return fromChinaFields(fields.setUTCFullYear(fields.getUTCFullYear() + 1));
   },
 
   /** The weekday (0 Monday … 6 Sunday) of the week before the date's, at the same time of day. */

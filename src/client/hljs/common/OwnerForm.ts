@@ -17,7 +17,7 @@ type Field =
   | 'otherDriverArchiveNo'
   | 'otherDriverName'
   | 'otherDriverPhone';
-export type OwnerData = Pick<HljsRegisterData, Field | 'insurerCode' | 'insurerName'>;
+type OwnerData = Pick<HljsRegisterData, Field | 'insurerCode' | 'insurerName'>;
 
 const licence = { title: '驾驶证号', placeholder: '驾驶证扣分提醒', maxLength: 18 };
 const archive = { title: '档案编号', placeholder: '请输入驾驶证的档案编号', maxLength: 12 };

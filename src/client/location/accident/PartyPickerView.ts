@@ -5,7 +5,7 @@ import { selectItem } from '../../core/ui/list/selectItem';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import type { Choice } from './flow';
 
-export interface Option<T> {
+interface Option<T> {
   readonly text: string;
   readonly value: T;
   /** For an entry that stands for "none". */

@@ -18,7 +18,7 @@ export interface Report {
   readonly picture: string | null;
 }
 
-export interface Receipt {
+interface Receipt {
   readonly isAccepted: boolean;
   readonly points: number;
   readonly address: Address;

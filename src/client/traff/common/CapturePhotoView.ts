@@ -8,7 +8,7 @@ import { FittedPhoto } from '../../core/ui/photo/FittedPhoto';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 
 /** The digest proves to the server that the app asks. */
-export function surveilPhotoUrl(xh: string): string {
+function surveilPhotoUrl(xh: string): string {
   const digest = Md5Util.md5Hex(xh + MobileConstants_.photoSalt);
   return MyRPC.toServerUrl(`traff/surveilimage?xh=${encodeURIComponent(xh)}&qm=${digest}`);
 }

@@ -7,7 +7,7 @@ import { CoreUtil } from '../../core/util/CoreUtil';
 
 /* What a transaction says, as the list and the detail show it. */
 
-export type Outcome = 'paid' | 'confirming' | 'failed';
+type Outcome = 'paid' | 'confirming' | 'failed';
 type Line = readonly [label: string, value: string];
 
 const outcomes = new Map<string | null, Outcome>([

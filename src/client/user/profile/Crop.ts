@@ -1,7 +1,7 @@
 /** The side of the head picture, and of the frame in which the user chooses it. */
 export const frameSize = 160;
 
-export interface Size {
+interface Size {
   readonly width: number;
   readonly height: number;
 }

@@ -13,8 +13,8 @@ export class MPopinDialog extends Overlay {
   private leaving: ReturnType<typeof setTimeout> | undefined;
   private stopListening: (() => void) | undefined;
 
-  constructor(className = '') {
-    super(`MPopinDialog ${className}`);
+  constructor() {
+    super('MPopinDialog');
     this.element.addEventListener('click', ({ target }) => {
       if (target === this.element && this.hideOnBackgroundClick) this.hide();
     });

@@ -17,7 +17,6 @@ export interface TextBoxOptions {
   /** After each change that the user makes: by key, paste or voice. */
   readonly onInput?: () => void;
   readonly onFocus?: () => void;
-  readonly onBlur?: () => void;
 }
 
 /** A line of text. */
@@ -32,7 +31,7 @@ export class MTextBox {
   private isWaiting = false;
 
   constructor(options: TextBoxOptions = {}, type: 'text' | 'tel' | 'password' = 'text') {
-    const { title = '', maxLength, upperCase, onFocus, onBlur } = options;
+    const { title = '', maxLength, upperCase, onFocus } = options;
     this.options = options;
     this.title = title;
     this.placeholder = options.placeholder ?? (title && `请输入${title.split('-')[0]}`);
@@ -53,10 +52,7 @@ export class MTextBox {
       this.draw();
       onFocus?.();
     });
-    input.addEventListener('blur', () => {
-      this.endWaiting();
-      onBlur?.();
-    });
+    input.addEventListener('blur', () => this.endWaiting());
     input.addEventListener('keyup', () => this.endWaiting());
     input.addEventListener('input', (event) => this.onInput((event as InputEvent).isComposing));
     input.addEventListener('compositionend', () => this.onInput(false));
@@ -90,9 +86,8 @@ export class MTextBox {
     this.draw();
   }
 
-  setFocus(isFocused = true): void {
-    if (isFocused) this.input.focus();
-    else this.input.blur();
+  setFocus(): void {
+    this.input.focus();
   }
 
   private onInput(isComposing: boolean): void {

@@ -3,7 +3,7 @@ import { html, nothing } from 'lit-html';
 import { dial } from '../dial';
 import { icon } from '../icons';
 
-export interface SiteRow {
+interface SiteRow {
   readonly name: string | null;
   readonly address: string | null;
   /** As it is shown: "456m". */
