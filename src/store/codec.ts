@@ -95,10 +95,13 @@ export interface Codec<T> extends Kind<T> {
   decode(text: string | null): T | null;
 }
 
+/** In a stored text the first letter takes the case of the second: `Ciyt` is "ciyt", and `eType` is "EType". */
+const storedKey = (name: string) =>
+  (/^.[A-Z]/.test(name) ? name[0].toUpperCase() : name[0].toLowerCase()) + name.slice(1);
+
 export function codec<T>(type: new () => T, keys: KeysOf<T>): Codec<T> {
-  // Some fields travel as `Ciyt`, but every key of a stored text begins with a small letter.
   const fields = Object.entries(keys as Keys).map(
-    ([name, kind]) => ({ name: name as keyof T, key: name[0].toLowerCase() + name.slice(1), kind }) as const,
+    ([name, kind]) => ({ name: name as keyof T, key: storedKey(name), kind }) as const,
   );
 
   const write = (record: T) =>

@@ -83,10 +83,10 @@ test('speed badges keep 300 m apart, and a hundred near the middle are enough', 
 });
 
 test("own reports are kept for an hour, and shown to their user; a guest's to everybody", () => {
-  keepOwnEvent({ lat: 30.5, lng: 114, type: 0, eventContent: '', userId: '游客' });
+  keepOwnEvent({ lat: 30.5, lng: 114, eType: 2, type: 0, eventContent: '', userId: '游客' });
   const stamp = '"1715473800000"';
   expect(storage.all()).toEqual({
-    'MyUploadList.{"list":[]}': `{"lastModified":${stamp},"list":[{"lat":30.5,"lng":114,"type":0,"eventContent":"","name":"2024-05-12 08:30","userId":"游客","endTime":${stamp},"lastModified":${stamp},"startTime":${stamp}}]}`,
+    'MyUploadList.{"list":[]}': `{"lastModified":${stamp},"list":[{"lat":30.5,"lng":114,"EType":2,"type":0,"eventContent":"","name":"2024-05-12 08:30","userId":"游客","endTime":${stamp},"lastModified":${stamp},"startTime":${stamp}}]}`,
   });
   keepOwnEvent({ type: 3, userId: '17' });
   vi.advanceTimersByTime(3_599_999);
