@@ -19,6 +19,9 @@ import { latestItem, newest, type ServiceItem } from './latestItem';
 import { newsListParam } from './params';
 import { fetchServiceDetails, refreshBadges, type ServiceStates } from './serviceNews';
 
+/** The code of `ServiceStatus.开通`, whose table the first script does without. */
+const serviceOn = '1';
+
 interface ServiceRow {
   readonly code: string;
   readonly name: string;
@@ -113,7 +116,7 @@ export class ServiceList {
     const known = newServiceStore(MySession.getCurrentCity(), loginUser.userId).load()?.lastModified;
     if (!isForced && known && Date.now() - known.getTime() <= badgeLifetime) return;
     const states = this.states();
-    if (offeredServices().some(({ serviceCode }) => serviceCode === claimCode)) states.set(claimCode, '1');
+    if (offeredServices().some(({ serviceCode }) => serviceCode === claimCode)) states.set(claimCode, serviceOn);
     refreshBadges(states, loginUser, () => {
       this.render(false);
       // The badges are newer now than the messages that the phone keeps.
@@ -157,7 +160,7 @@ export class ServiceList {
   }
 
   private states(): ServiceStates {
-    return new Map([[claimCode, null], ...(this.rows ?? []).map(({ code }): [string, string] => [code, '1'])]);
+    return new Map([[claimCode, null], ...(this.rows ?? []).map(({ code }): [string, string] => [code, serviceOn])]);
   }
 }
 

@@ -1,3 +1,4 @@
+import { CBType } from '../../../shared/_enum/CBType';
 import type { MyRoadLineInfo } from '../../../shared/model/cb/MyRoadLineInfo';
 import type { LinePoint } from '../../../shared/model/LinePoint';
 import { MyRPC } from '../../core/MyRPC';
@@ -24,7 +25,7 @@ export class RoadLineRecording extends TrackRun {
   private work: Promise<unknown> | null = null;
 
   constructor(host: RunHost) {
-    super('MyRoadLine', host);
+    super(CBType.MyRoadLine, host);
     this.begin(() => this.requestLineName());
   }
 

@@ -1,5 +1,6 @@
 import type { Point } from '../../../platform/map';
 import { MobileConstants_ } from '../../../settings';
+import type { CBType } from '../../../shared/_enum/CBType';
 import { MyEventPointInfo } from '../../../shared/model/cb/MyEventPointInfo';
 import { MyRoadLineInfo } from '../../../shared/model/cb/MyRoadLineInfo';
 import type { LinePoint } from '../../../shared/model/LinePoint';
@@ -43,8 +44,8 @@ export abstract class TrackRun {
   private readonly kind: string;
 
   /** The server counts the lines of each `kind`, user and day. */
-  constructor(kind: 'MyRoadLine' | 'ShareMyRoadLineInfo', host: RunHost) {
-    this.kind = kind;
+  constructor(kind: (typeof CBType.values)[number], host: RunHost) {
+    this.kind = kind.name;
     this.host = host;
   }
 

@@ -1,4 +1,5 @@
 import type { Point } from '../../../platform/map';
+import { CBType } from '../../../shared/_enum/CBType';
 import { ExpType } from '../../../shared/_enum/ExpType';
 import type { MyRoadLineInfo } from '../../../shared/model/cb/MyRoadLineInfo';
 import { LinePoint } from '../../../shared/model/LinePoint';
@@ -32,7 +33,7 @@ export class TripSharing extends TrackRun {
   private work: Promise<unknown> | null = null;
 
   constructor(host: SharingHost) {
-    super('ShareMyRoadLineInfo', host);
+    super(CBType.ShareMyRoadLineInfo, host);
   }
 
   /** Whether the server has the trip's first point, so that its link shows something. */
