@@ -7,7 +7,6 @@ const brands = 1;
 
 /** The user picks a car's brand, or its model. */
 export class CarBrandConcartSelectView extends SectionPickerView {
-  protected override readonly backNameParam = carBackNameParam;
   private readonly type = this.param(carTypeParam) ?? brands;
 
   override getTitle() {
@@ -16,7 +15,14 @@ export class CarBrandConcartSelectView extends SectionPickerView {
 
   override init() {
     this.putParam(carTypeParam, this.type);
+    const backName = this.param(carBackNameParam)?.trim();
+    if (backName) this.setBackText(backName);
     super.init();
+  }
+
+  override stop() {
+    super.stop();
+    this.putParam(carBackNameParam, null);
   }
 
   protected override async loadSections() {

@@ -3,13 +3,10 @@ import type { CarBrandInfo } from '../../shared/model/hljs/CarBrandInfo';
 import { quietly } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { cityBackNameParam, cityResultParam } from './params';
 import { SectionPickerView } from './SectionPickerView';
 
 /** The user picks one of the service's cities, which becomes the current one. */
 export class CitySelectView extends SectionPickerView {
-  protected override readonly backNameParam = cityBackNameParam;
-
   override getTitle() {
     return '选择城市';
   }
@@ -29,7 +26,6 @@ export class CitySelectView extends SectionPickerView {
 
   protected override onChoice(entry: CarBrandDetailInfo | null) {
     const city = entry?.name ?? null;
-    this.putParam(cityResultParam, city);
     if (city === null) return;
     if (city !== MySession.getCurrentCity()) {
       MySession.appServicesFresh = false;

@@ -3,28 +3,18 @@ import { html, nothing } from 'lit-html';
 import type { CarBrandDetailInfo } from '../../shared/model/hljs/CarBrandDetailInfo';
 import type { CarBrandInfo } from '../../shared/model/hljs/CarBrandInfo';
 import { ask } from '../core/calls';
-import type { Param } from '../core/params';
 import { icon } from '../core/ui/icons';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
 
 /** The user picks one entry of a long list in sections; the column at its edge jumps to a section. */
 export abstract class SectionPickerView extends PhoneView {
-  /** What the caller wants the back button to say. */
-  protected abstract readonly backNameParam: Param<string>;
   private sections: readonly CarBrandInfo[] | 'loading' | 'failed' = 'loading';
   private marked: CarBrandDetailInfo | null = null;
 
   override init() {
-    const backName = this.param(this.backNameParam)?.trim();
-    if (backName) this.setBackText(backName);
     super.init();
     this.load();
-  }
-
-  override stop() {
-    super.stop();
-    this.putParam(this.backNameParam, null);
   }
 
   protected abstract loadSections(): Promise<readonly CarBrandInfo[] | null>;

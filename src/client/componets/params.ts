@@ -10,7 +10,3 @@ export const carCodeParam = carParam<string>('carp_code');
 export const carBackNameParam = carParam<string>('back_name');
 /** The caller removes it, together with the type and the code. */
 export const carResultParam = carParam<CarBrandDetailInfo>('result');
-
-export const cityBackNameParam = param<string>('CitySelectView_back_name', 'CitySelectView');
-/** The name of the city, which is the current one by then. */
-export const cityResultParam = param<string>('CitySelectView_result', 'CitySelectView');

@@ -20,7 +20,7 @@ import { shareTrip, tellSharingStopped } from './drives/shareTrip';
 import { EventMarkers } from './events/EventMarkers';
 import { VoicePlayer } from './events/VoicePlayer';
 import type { MapHost } from './MapHost';
-import { ignoreGpsWarningParam, loadCollectInfoParam, loadShareInfoParam } from './params';
+import { ignoreGpsWarningParam, loadCollectInfoParam } from './params';
 import { RestrictionBanner } from './road/RestrictionBanner';
 import { RoadDrawing } from './road/RoadDrawing';
 import { RoadSpeedLayerUtil } from './road/RoadSpeedLayerUtil';
@@ -142,8 +142,7 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
   private warn(map: GeoMap): void {
     const tellTiles = () => MyShellEventManager.isOnline && Toast.make('地图加载失败，请检查您的网络', 3500).show();
     map.addEventListener('tileerror', () => this.isActive && tellTiles(), { once: true });
-    const hasErrand = this.param(loadShareInfoParam) !== null || this.param(loadCollectInfoParam) !== null;
-    if (this.param(ignoreGpsWarningParam) === null || hasErrand) return;
+    if (this.param(ignoreGpsWarningParam) === null || this.param(loadCollectInfoParam) !== null) return;
     if (MyShellEventManager.isOnline) checkGps('请您打开GPS，以便精确获取周边信息');
     else Dialogs.alert('系统提示', '网络不给力，请检查您的网络');
   }
@@ -166,8 +165,6 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
     this.every(5000, drawOwnTrack);
     this.every(60_000, () => events.reloadOwnEventMarkers());
     this.draw();
-    if (this.param(loadShareInfoParam) !== null) shareTrip();
-    this.putParam(loadShareInfoParam, null);
   }
 
   private leave(): void {

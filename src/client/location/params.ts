@@ -12,8 +12,6 @@ export const ignoreGpsWarningParam = param<boolean>('ignoreGPSWran', 'SetupRoadS
 export const nearbyTerminalsParam = param<string>('fjzd', 'SetupRoadSpeedView');
 /** The road map is opened by the screen that starts a recording, which has warned the user already. */
 export const loadCollectInfoParam = param<boolean>('loadCollectInfo', 'SetupRoadSpeedView');
-/** The road map is opened to share the trip. */
-export const loadShareInfoParam = param<boolean>('loadShareInfo', 'SetupRoadSpeedView');
 /** All of the user's recorded drives, once they have been fetched, and the one that is looked at. */
 export const myRoadLinesParam = param<readonly MyRoadLineInfo[]>(LocationPlace.key, 'SetupMyRoadLineView');
 export const roadLineParam = param<MyRoadLineInfo>(LocationPlace.key, 'SetupRoadLineDetailView');

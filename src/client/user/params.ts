@@ -52,7 +52,7 @@ export interface MirrorRegistration {
 /** The registration while the user chooses an insurer. */
 export const mirrorRegistrationParam = param<MirrorRegistration>(UserPlace.key, 'SetupRuwRecordDetailView');
 
-/** 1 makes the password check cancel the account. */
+/** 1 makes the password check cancel the account. No screen asks for that: `SetupCancelAccountView` has its own box. */
 export const checkLoginModeParam = param<number>(UserPlace.key, 'SetupCheckLoginView');
 /** A new gesture was asked for from the profile, and ends there; else at home. */
 export const gestureFromProfileParam = param<boolean>(UserPlace.key, 'SetupModifyGesturePasswordView');
