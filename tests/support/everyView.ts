@@ -39,8 +39,8 @@ async function reloadAt(page: Page, token: string) {
 }
 
 /**
- * Opens every view by its address, with nothing filed: a user reloads there, a guest starts there. The files of `tests/page/everyView` take a third each, so
- * that they run side by side.
+ * Opens every view by its address, with nothing filed: a user reloads there, a guest starts there. The files of
+ * `tests/page/everyView` take a third each, so that they run side by side.
  */
 export function tryEveryView(who: 'user' | 'guest', third: 0 | 1 | 2): void {
   const app = useApp();

@@ -1,7 +1,7 @@
 /** Style sheets by their path. */
 type Sheets = Readonly<Record<string, string>>;
 
-/** Tools find these by name, so they stay although they break the rule. Each is still declared once. */
+/** Established names that stay although they break the rule. Each is still declared once. */
 const keptNames = ['.newToast'];
 
 /**

@@ -7,11 +7,11 @@ import { Toast } from './ui/dialog/Toast';
  * The one way to make a remote call. The back key closes the waiting dialog, so during any call the user can
  * tap again, leave, or log in as somebody else. These three answer for all of that, and screens don't:
  *
- *   const saved = await send(() => MyRPC.user().saveCard(card), {
- *     wait: '保存中...',
+ *   const deleted = await send(() => MyRPC.user().userdelcardinfolist(ids).then(present), {
+ *     wait: '删除中...',
  *     keep: (user) => MySession.setLoginUser(user),
  *   });
- *   if (saved) this.clientFactory.goBack();
+ *   if (deleted) this.clientFactory.goBack();
  */
 
 /** Wrapped, so that null, '' and false are answers like any other. */

@@ -1,7 +1,7 @@
 import './GuideOverlay.css';
 import { html } from 'lit-html';
 import { Overlay } from '../core/ui/dialog/Overlay';
-import { GuideView } from './common/GuideView';
+import { GuideView } from './GuideView';
 
 /** The picture that explains a screen at its first visit. Its screen hides it when it is left. */
 export class GuideOverlay extends Overlay {

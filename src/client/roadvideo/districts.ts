@@ -1,6 +1,6 @@
 import type { AddressAndDeviceInfoV2 } from '../../shared/model/AddressAndDeviceInfoV2';
-import { MyPinYinMap } from '../core/util/MyPinYinMap';
 import { StringUtil } from '../core/util/StringUtil';
+import { MyPinYinMap } from './MyPinYinMap';
 
 /** A road or a crossing. */
 export interface Tag {

@@ -20,11 +20,11 @@ import { FormView } from '../core/ui/view/FormView';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffPlace } from '../places';
-import { collectVehicle } from './common/collectVehicle';
-import { onVehicleQueryFailure } from './common/onVehicleQueryFailure';
+import { collectVehicle } from './collectVehicle';
 import { TraffUtil } from './common/TraffUtil';
 import { dayOf } from './dayCounts';
 import { icon } from './icons';
+import { onVehicleQueryFailure } from './onVehicleQueryFailure';
 import { surveilListParam, surveilListScreenParam, vehicleQueryParam } from './params';
 
 const { defaultPlatePrefix, provinceName, cityName } = MobileConstants_;

@@ -6,7 +6,7 @@ import { MTextBox } from '../core/ui/form/MTextBox';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace } from '../places';
 import { CaptchaQueryView, tickBox } from './CaptchaQueryView';
-import { hasRoomForVehicle } from './common/collectVehicle';
+import { hasRoomForVehicle } from './collectVehicle';
 import { addVehParam } from './params';
 
 /** The query for a user, who may add the vehicle to the account with it. */

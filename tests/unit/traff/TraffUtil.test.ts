@@ -17,7 +17,7 @@ vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({ Toast: { make: () =
 const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');
 const { MySession } = await import('../../../src/client/core/MySession');
 const { surveilListParam } = await import('../../../src/client/traff/params');
-const { onVehicleQueryFailure } = await import('../../../src/client/traff/common/onVehicleQueryFailure');
+const { onVehicleQueryFailure } = await import('../../../src/client/traff/onVehicleQueryFailure');
 const { TraffUtil } = await import('../../../src/client/traff/common/TraffUtil');
 const { QuerySurveilRequest } = await import('../../../src/shared/model/QuerySurveilRequest');
 const { QuerySurveilResponseV2 } = await import('../../../src/shared/model/QuerySurveilResponseV2');

@@ -46,7 +46,7 @@ const reloadDelay = 2000;
  *   content() { return html`${this.list.show(this.records, (record) => html`…`)}`; }
  *
  *   private async loadPage() {
- *     const found = await ask(MyRPC.user().getUserBusiness(this.records.length, 10));
+ *     const found = await ask(MyRPC.user().getUserBusiness(this.records.length));
  *     if (!found) return;
  *     const page = found.value ?? [];
  *     this.records.push(...page);

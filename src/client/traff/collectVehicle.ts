@@ -1,11 +1,11 @@
-import type { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequest';
-import { ReadStatus } from '../../../shared/model/UPushMessage';
-import { ask, quietly } from '../../core/calls';
-import { MyRPC } from '../../core/MyRPC';
-import { MySession } from '../../core/MySession';
-import { Toast } from '../../core/ui/dialog/Toast';
-import { present } from '../../core/util/present';
-import { TraffUtil } from './TraffUtil';
+import type { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
+import { ReadStatus } from '../../shared/model/UPushMessage';
+import { ask, quietly } from '../core/calls';
+import { MyRPC } from '../core/MyRPC';
+import { MySession } from '../core/MySession';
+import { Toast } from '../core/ui/dialog/Toast';
+import { present } from '../core/util/present';
+import { TraffUtil } from './common/TraffUtil';
 
 const mostCollectedVehicles = 5;
 

@@ -1,14 +1,14 @@
-import type { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequest';
-import { QuerySurveilResponseV2 } from '../../../shared/model/QuerySurveilResponseV2';
-import { DateUtil } from '../../../shared/util/DateUtil';
-import { ask } from '../../core/calls';
-import { getFailureText, refusalCode, showFailureDialog } from '../../core/MyAsyncCallback';
-import { clientFactory } from '../../core/MyFactoryImpl';
-import { MyRPC } from '../../core/MyRPC';
-import { TraffPlace } from '../../places';
-import { surveilListParam, vehicleQueryParam } from '../params';
+import type { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
+import { QuerySurveilResponseV2 } from '../../shared/model/QuerySurveilResponseV2';
+import { DateUtil } from '../../shared/util/DateUtil';
+import { ask } from '../core/calls';
+import { getFailureText, refusalCode, showFailureDialog } from '../core/MyAsyncCallback';
+import { clientFactory } from '../core/MyFactoryImpl';
+import { MyRPC } from '../core/MyRPC';
+import { TraffPlace } from '../places';
 import { collectVehicle } from './collectVehicle';
-import { TraffUtil } from './TraffUtil';
+import { TraffUtil } from './common/TraffUtil';
+import { surveilListParam, vehicleQueryParam } from './params';
 
 /** The `fail` of a vehicle query. The server refuses to list violations where there are none: then the empty list opens. */
 export function onVehicleQueryFailure(request: QuerySurveilRequest, failure: unknown): void {

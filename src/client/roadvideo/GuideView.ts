@@ -1,7 +1,7 @@
-import { date, list, string } from '../../../store/codec';
-import { JSONSerializableBean } from '../../../store/JSONSerializableBean';
-import { store } from '../../../store/store';
-import { StringUtil } from '../../core/util/StringUtil';
+import { date, list, string } from '../../store/codec';
+import { JSONSerializableBean } from '../../store/JSONSerializableBean';
+import { store } from '../../store/store';
+import { StringUtil } from '../core/util/StringUtil';
 
 /** The screens that have shown their guide: each does so once. */
 export class GuideView extends JSONSerializableBean({ lastModified: date, views: list(string) }) {
