@@ -1,39 +1,25 @@
-import { html, nothing } from 'lit-html';
 import type { HljsInsurance } from '../../shared/model/HljsInsurance';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
-import { selectItem } from '../core/ui/list/selectItem';
-import { PhoneView } from '../core/ui/view/PhoneView';
+import { InsurerListView } from './common/InsurerListView';
 import { insurerParam, ownerFormParam } from './params';
 
 /** The insurers to choose from for the owner's data. */
-export class SetupHljsInsuranceView extends PhoneView {
-  private readonly form = this.param(ownerFormParam);
-  private insurers: readonly HljsInsurance[] = [];
-  private chosenCode = this.form?.read().insurerCode;
-
-  override getTitle() {
-    return '保险公司';
-  }
+export class SetupHljsInsuranceView extends InsurerListView<HljsInsurance> {
+  protected readonly form = this.param(ownerFormParam);
 
   override async init() {
     super.init();
     if (!this.checkOnline()) return;
-    this.insurers = (await ask(MyRPC.hljs().getHljsInsurances(), { wait: true }))?.value ?? [];
-    this.draw();
+    this.showInsurers((await ask(MyRPC.hljs().getHljsInsurances(), { wait: true }))?.value ?? []);
   }
 
-  protected override content() {
-    const row = (insurer: HljsInsurance) =>
-      selectItem(insurer.name ?? '', insurer.code === this.chosenCode, () => this.choose(insurer));
-    return this.insurers.length ? html`<div class="card">${this.insurers.map(row)}</div>` : nothing;
+  protected codeOf({ code }: HljsInsurance) {
+    return code;
   }
 
-  private choose(insurer: HljsInsurance): void {
-    this.chosenCode = insurer.code;
-    this.draw();
-    this.form?.pickInsurer(insurer.code, insurer.name);
+  protected override choose(insurer: HljsInsurance): void {
     this.putParam(insurerParam, insurer);
-    this.backPanel.goBack();
+    super.choose(insurer);
   }
 }
