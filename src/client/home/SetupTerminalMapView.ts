@@ -14,6 +14,7 @@ import { MapGeolocation } from '../core/map/MapGeolocation';
 import { MapView } from '../core/map/MapView';
 import { OverlayLayer } from '../core/map/OverlayLayer';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
+import { pointOf } from '../location/common/fixRules';
 import { MyLocationInfo } from '../location/common/MyLocationInfo';
 
 const { cityName, centerLng, centerLat } = MobileConstants_;
@@ -75,8 +76,6 @@ export class SetupTerminalMapView extends MapView {
     }
   }
 }
-
-const pointOf = ({ longitude, latitude }: Fix): Point => ({ lng: longitude, lat: latitude });
 
 /** The server is asked once a day. Empty after a failure. */
 async function loadTerminals(city: string): Promise<string> {

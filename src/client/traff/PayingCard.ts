@@ -13,7 +13,7 @@ import { offeredCardsParam, wflxParam } from './params';
 const title = '银行卡号';
 /** 19 digits in groups of four. */
 const longestText = 23;
-const digitsOf = (text: string) => text.replaceAll(' ', '');
+export const digitsOf = (text: string) => text.replaceAll(' ', '');
 
 /** The card that pays for a violation: chosen among those of the user's licence, or typed where there are none. */
 export class PayingCard {

@@ -11,13 +11,14 @@ import { mButton } from '../core/ui/form/mButton';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffTools } from '../pay/common/TraffTools';
+import { maskedLicenceNo } from '../user/common/masked';
 import {
   isOtherCarParam,
   punishBookCardParam,
   punishBookLicenceParam,
   punishBookRecordParam,
 } from '../violations/params';
-import { maskedLicenceNo, plateTypeOf, yuanOf } from './recordTexts';
+import { plateTypeOf, yuanOf } from './recordTexts';
 
 /** A city and its first unit. */
 const shortestSealCode = 5;

@@ -20,6 +20,7 @@ import { payMethod } from '../pay/common/payMethod';
 import { placeFineOrder } from '../pay/common/placeOrder';
 import { payConfirmParam } from '../pay/params';
 import { PayPlace, TraffPlace } from '../places';
+import { maskedLicenceNo } from '../user/common/masked';
 import { punishBookCardParam, punishBookLicenceParam, punishBookRecordParam } from '../violations/params';
 import { cardHeading } from './cardHeading';
 import { TraffUtil } from './common/TraffUtil';
@@ -28,7 +29,6 @@ import { countAction, openServiceGuide } from './handleViolation';
 import { icon } from './icons';
 import { PayingCard } from './PayingCard';
 import { licenceRequestParam, licenceStatusParam, surveilDetailParam } from './params';
-import { maskedLicenceNo } from './recordTexts';
 
 /** What handling a violation costs the licence and its holder, and the card that pays. */
 export class SetupQueryDriverlicenseView extends FormView {

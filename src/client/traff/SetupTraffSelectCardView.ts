@@ -6,9 +6,8 @@ import { PhoneView } from '../core/ui/view/PhoneView';
 import { TraffPlace } from '../places';
 import { cardTitleView } from '../user/common/cardTitleView';
 import { TraffUtil } from './common/TraffUtil';
+import { digitsOf } from './PayingCard';
 import { offeredCardsParam, selectedCardParam, wflxParam } from './params';
-
-const digitsOf = (key: string) => key.replaceAll(' ', '');
 
 /** The user chooses the bank card that pays for a violation. */
 export class SetupTraffSelectCardView extends PhoneView {

@@ -11,13 +11,14 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { StringUtil } from '../core/util/StringUtil';
 import { AnalysePlace, TraffPlace } from '../places';
+import { maskedLicenceNo } from '../user/common/masked';
 import { TraffUtil } from './common/TraffUtil';
 import { figureHead } from './figureHead';
 import { loadVehicles } from './loadVehicles';
 import { licenceRequestParam, violationListParam, violationListScreenParam } from './params';
 import { listMessage, RecordList } from './RecordList';
 import { RecordListView } from './RecordListView';
-import { maskedLicenceNo, yuanOf } from './recordTexts';
+import { yuanOf } from './recordTexts';
 
 /** The violations that stand on a driving licence, under their sum. */
 export class SetupViolationListView extends RecordListView<QueryViolationResponse> {

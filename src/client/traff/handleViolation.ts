@@ -17,10 +17,11 @@ import { Purchase } from '../pay/common/Purchase';
 import { namedAfter } from '../pay/common/TraffTools';
 import { cllxParam, type PayConfirmRequest, payConfirmParam, payLicenceParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
+import { maskedLicenceNo } from '../user/common/masked';
 import { savedListParam, surveilPhotoParam, wfdzParam } from '../violations/params';
 import { TraffUtil } from './common/TraffUtil';
 import { licenceRequestParam, licenceStatusParam, surveilDetailParam, surveilListParam } from './params';
-import { maskedLicenceNo, yuanOf } from './recordTexts';
+import { yuanOf } from './recordTexts';
 
 /* What can be done about one violation. `isLicence`: it stands on a licence already, and is no camera capture. */
 

@@ -4,10 +4,10 @@ import { DateUtil } from '../../shared/util/DateUtil';
 import type { JszSummary } from '../../store/JszSummary';
 import { shown } from '../core/ui/content';
 import { StringUtil } from '../core/util/StringUtil';
+import { maskedLicenceNo } from '../user/common/masked';
 import { daysToClearing } from './dayCounts';
 import { dayFigure } from './dayFigure';
 import { figureHead } from './figureHead';
-import { maskedLicenceNo } from './recordTexts';
 
 type LicenceFacts = Pick<JszSummary, 'sfzmhm' | 'xm' | 'zjcx' | 'ljjf' | 'yxqs' | 'yxqz'>;
 

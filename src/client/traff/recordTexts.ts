@@ -12,7 +12,5 @@ export function yuanOf(fen: string | null): string {
 /** Without the colour of the plate. */
 export const plateTypeOf = (hpzl: string | null) => (Hpzl.getTextByCode(hpzl) ?? '').split('(')[0]!;
 
-export const maskedLicenceNo = (licenceNo: string | null | undefined) => StringUtil.maskMiddle(licenceNo, 5, 5);
-
 /** The server names some stations by the counter that handles violations there. */
 export const stationName = ({ title }: AddressLables) => (title ?? '').replaceAll('违法处理窗口', '');

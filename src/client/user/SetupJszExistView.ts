@@ -6,8 +6,8 @@ import { mButton } from '../core/ui/form/mButton';
 import { selectItem } from '../core/ui/list/selectItem';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace } from '../places';
+import { maskedLicenceNo } from './common/masked';
 import { licenceNote } from './licenceNote';
-import { maskedLicenceNo } from './masked';
 
 /** Takes the place of the licence form when the account has a licence already. */
 export class SetupJszExistView extends PhoneView {

@@ -1,9 +1,9 @@
 import { html } from 'lit-html';
 import { PanelType } from '../../shared/_enum/PanelType';
 import { AcInfo, AcStatus } from '../../shared/model/remoterespy/AcInfo';
+import { DateUtil } from '../../shared/util/DateUtil';
 import { mButton } from '../core/ui/form/mButton';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { TraffPlace, XxmfPlace } from '../places';
 import { panelTypeParam, studyGoesOnParam } from '../violations/params';
 import { caseDetail } from '../ycdz/common/caseDetail';
@@ -32,7 +32,7 @@ export class SetupXxmfKckpxx4View extends PhoneView {
     const [own, other] = parties;
     const info = new AcInfo({
       acId: id,
-      acTime: DateTimeUtil.format('yyyy-MM-dd', new Date()),
+      acTime: DateUtil.formatDate(new Date()),
       acStatus: AcStatus['定责完毕：甲方全责'].code,
       ...{ uName1: own.name, uMobile1: own.phone, insurer1: insurer, aC_Responsibility1: fullyResponsible },
       ...{ uName2: other.name, uMobile2: other.phone, insurer2: insurer, aC_Responsibility2: notResponsible },

@@ -1,12 +1,12 @@
 import { AC_Responsibility } from '../../../shared/_enum/MyEnum';
 import { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
+import { DateUtil } from '../../../shared/util/DateUtil';
 import { ask, ignore } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
 import type { Param } from '../../core/params';
 import { FormView } from '../../core/ui/view/FormView';
-import { DateTimeUtil } from '../../core/util/DateTimeUtil';
 import { StringUtil } from '../../core/util/StringUtil';
 import { LocationPlace, UserPlace } from '../../places';
 import { MyLocationInfo } from '../common/MyLocationInfo';
@@ -118,7 +118,7 @@ export class SetupAccidentMessageView extends FormView {
       acCarNum: names.filter((name) => !StringUtil.isEmpty(name)).length,
       acLat: point && String(point.lat),
       aclng: point && String(point.lng),
-      acTime: DateTimeUtil.format('yyyy-MM-dd HH:mm:ss', new Date()),
+      acTime: DateUtil.formatDateTime(new Date()),
       userId: this.user?.userId,
     };
     this.putParam(accidentReportParam, Object.assign(this.report, fields));

@@ -5,6 +5,7 @@ import type { MyEventPointReleaseInfo } from '../../../shared/model/cb/MyEventPo
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
 import { InfoWindow } from '../../core/map/InfoWindow';
+import { jpegAddress } from '../../core/ui/photo/photoTile';
 import { StringUtil } from '../../core/util/StringUtil';
 import { HomePlace } from '../../places';
 import { markerCard } from '../markerCard';
@@ -19,7 +20,7 @@ export class SelfUploadPopupPanel extends InfoWindow {
 
   showAboveMarker(marker: Marker, event: MyEventPointReleaseInfo): void {
     const { picture, eventName, startTime } = event;
-    const photo = html`<img src="data:image/jpeg;base64,${picture}" width="50" height="60" alt="照片" />`;
+    const photo = html`<img src=${jpegAddress(picture ?? '')} width="50" height="60" alt="照片" />`;
     const body = html`<div class="SelfUploadPopupPanel">
       ${StringUtil.isEmpty(picture) ? nothing : photo}
       <p>${eventName}<time>${timeText('MM-dd HH:mm', startTime)}</time></p>

@@ -1,6 +1,7 @@
 import './UploadPanel.css';
 import { html, render } from 'lit-html';
 import { Overlay } from '../../core/ui/dialog/Overlay';
+import { jpegAddress } from '../../core/ui/photo/photoTile';
 import { icon } from '../icons';
 
 interface UploadPanelOptions {
@@ -43,7 +44,7 @@ export class UploadPanel extends Overlay {
   async showPhoto(base64Jpeg: string): Promise<void> {
     const photo = new Image();
     photo.alt = '照片';
-    photo.src = `data:image/jpeg;base64,${base64Jpeg}`;
+    photo.src = jpegAddress(base64Jpeg);
     // Its size isn't known before.
     await photo.decode().catch(() => {});
     photo.classList.toggle('turned', photo.naturalWidth > photo.naturalHeight);

@@ -9,8 +9,8 @@ import { widgetListItem } from '../../core/ui/form/widgetListItem';
 import { StringUtil } from '../../core/util/StringUtil';
 import { paperHint } from '../../traff/common/paperHint';
 import { TraffUtil } from '../../traff/common/TraffUtil';
+import { maskedArchiveNo, maskedLicenceNo } from '../common/masked';
 import { MemberView } from '../MemberView';
-import { maskedArchiveNo, maskedLicenceNo } from '../masked';
 
 export interface Numbers {
   readonly licenceNo: string;

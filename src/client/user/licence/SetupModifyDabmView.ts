@@ -10,8 +10,8 @@ import type { MTextBox } from '../../core/ui/form/MTextBox';
 import { widgetListItem } from '../../core/ui/form/widgetListItem';
 import { UserPlace } from '../../places';
 import { TraffUtil } from '../../traff/common/TraffUtil';
+import { maskedLicenceNo } from '../common/masked';
 import { fixedField } from '../fixedField';
-import { maskedLicenceNo } from '../masked';
 import { updateUser } from '../updateUser';
 import { LicenceFormView, type Numbers, registerLicence } from './LicenceFormView';
 

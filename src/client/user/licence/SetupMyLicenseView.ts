@@ -13,10 +13,10 @@ import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
 import { noDataWidget } from '../../core/ui/list/noDataWidget';
 import { present } from '../../core/util/present';
 import { HomePlace, UserPlace } from '../../places';
+import { maskedLicenceNo, maskedPhoneNo } from '../common/masked';
 import { helpCard } from '../helpCard';
 import { icon } from '../icons';
 import { MemberView } from '../MemberView';
-import { maskedLicenceNo, maskedPhoneNo } from '../masked';
 
 const unbindRefusals = new Map<string | null, string>([
   ['L-W11', '用户未绑定，无须解绑！'],

@@ -1,5 +1,5 @@
 import { PushType } from '../../../shared/_enum/PushType';
-import { maskedLicenceNo } from '../masked';
+import { maskedLicenceNo } from '../common/masked';
 import { sectionTitle } from '../sectionTitle';
 import { AccountReminderView } from './AccountReminderView';
 import type { Reminder } from './ReminderSwitchView';

@@ -1,4 +1,4 @@
-import { StringUtil } from '../core/util/StringUtil';
+import { StringUtil } from '../../core/util/StringUtil';
 
 /* Personal numbers as the screens show them. */
 
