@@ -6,6 +6,7 @@ import {
   box,
   eventually,
   fill,
+  go,
   leave,
   openPlace,
   pass,
@@ -53,7 +54,6 @@ async function open(token: string | null, { isRefused = false } = {}) {
 }
 
 const dialled = (page: Page) => page.evaluate(() => Reflect.get(window, 'dialled'));
-const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
 const emptyTiles = (page: Page) => page.locator('.photoTile[data-empty]');
 
 /** The fields of each post in their order, with P1, P2 … for the photos. */

@@ -1,13 +1,12 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { eventually, leave, logIn, place, pull, tap, told } from '../support/steps';
+import { eventually, go, leave, logIn, place, pull, tap, told } from '../support/steps';
 
 const app = useApp();
 const driver = '13800000000';
 const home = 'AnalysePlace:SetupAnalyseHomeView';
 
-const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
 const count = (page: Page, selector: string) => eventually(page, () => page.locator(selector).count());
 
 test('two vehicles with one plate number have a history each, and each is asked for once', async () => {

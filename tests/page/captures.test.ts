@@ -8,6 +8,7 @@ import {
   box,
   eventually,
   fill,
+  go,
   leave,
   logIn,
   openPlace,
@@ -23,7 +24,6 @@ const app = useApp();
 const [lu, he] = ['807301198906142318', '807303199401183357'];
 
 const rows = (page: Page) => page.locator('.traffRecordView');
-const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click();
 const argumentsOf = async (method: string) => (await app.calls(method)).map(([, ...args]) => args);
 

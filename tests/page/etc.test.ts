@@ -7,13 +7,12 @@ import { EtcSummary } from '../../src/shared/model/EtcSummary';
 import { UPushMessage } from '../../src/shared/model/UPushMessage';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { useApp } from '../support/app';
-import { box, comeToRest, eventually, fill, leave, openPlace, place, pull, tap, told } from '../support/steps';
+import { box, comeToRest, eventually, fill, go, leave, openPlace, place, pull, tap, told } from '../support/steps';
 
 const app = useApp();
 const driver = '13800000000';
 const balance = 'EtcPlace:SetupQueryContributeView';
 
-const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
 const texts = (page: Page, selector: string) => eventually(page, () => page.locator(selector).allInnerTexts());
 const orders = async () => (await app.calls('doPay')).map(([, order]) => order as Record<string, unknown>);
 

@@ -5,12 +5,11 @@ import { HljsRegisterData } from '../../src/shared/model/HljsRegisterData';
 import { RuwMsg } from '../../src/shared/model/RuwMsg';
 import { RuwRegisterRemoteService } from '../../src/shared/RuwRegisterRemoteService';
 import { useApp } from '../support/app';
-import { box, eventually, fill, leave, openPlace, place, pressBack, tap, title, told } from '../support/steps';
+import { box, eventually, fill, go, leave, openPlace, place, pressBack, tap, title, told } from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
 
-const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
 const shows = (page: Page) => eventually(page, () => page.locator('.screen main').last().innerText());
 const texts = (page: Page) => eventually(page, () => page.locator('main input').evaluateAll(valuesOf));
 const valuesOf = (inputs: Element[]) => inputs.map((input) => (input as HTMLInputElement).value);

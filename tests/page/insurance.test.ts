@@ -13,6 +13,7 @@ import {
   comeToRest,
   eventually,
   fill,
+  go,
   leave,
   openPlace,
   pass,
@@ -40,7 +41,6 @@ async function open(user: string, start: string) {
   return page;
 }
 
-const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
 const back = (page: Page) => leave(page, () => pressBack(page));
 const said = (page: Page, side = '') => page.locator(`.chatBox${side && `[data-side=${side}]`}`).allInnerTexts();
 const count = (page: Page, selector: string) => eventually(page, () => page.locator(selector).count());

@@ -6,6 +6,7 @@ import {
   comeToRest,
   eventually,
   fill,
+  go,
   leave,
   openPlace,
   place,
@@ -18,8 +19,6 @@ import {
 const app = useApp();
 const driver = '13800000000';
 const me = 'UserPlace:SetupRealNameUserView';
-
-const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
 
 async function takeCalls(page: Page, ...methods: string[]) {
   await comeToRest(page, 0);

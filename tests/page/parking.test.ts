@@ -2,12 +2,11 @@ import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { useApp } from '../support/app';
-import { box, eventually, leave, openPlace, pressBack, pull, tap, told } from '../support/steps';
+import { box, eventually, go, leave, openPlace, pressBack, pull, tap, told } from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
 
-const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
 const emptyTiles = (page: Page) => eventually(page, () => page.locator('.photoTile[data-empty]').allInnerTexts());
 
 /** A phone whose camera gives "photo1", "photo2" …, and which knows its position once that is allowed. */

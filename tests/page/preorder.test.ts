@@ -1,12 +1,11 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { box, comeToRest, eventually, fill, leave, openPlace, place, tap, title, told } from '../support/steps';
+import { box, comeToRest, eventually, fill, go, openPlace, place, tap, title, told } from '../support/steps';
 
 const app = useApp();
 const form = 'PreOrderPlace:SetupPreOrderQueryView';
 
-const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
 const closingText = (page: Page) => page.locator('.preOrder_note').innerText();
 
 async function pay(page: Page, outcome: string, result: string) {

@@ -6,6 +6,7 @@ import {
   comeToRest,
   eventually,
   fill,
+  go,
   leave,
   logIn,
   openPlace,
@@ -20,7 +21,6 @@ const app = useApp();
 const driver = '13800000000';
 const profile = 'UserPlace:SetupUserSettingView';
 
-const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
 const shown = (page: Page) => eventually(page, () => page.locator('.screen main').innerText());
 const storedLogin = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('LocalUserInfo.{}')!));
 

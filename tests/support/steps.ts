@@ -53,6 +53,9 @@ export async function tap(page: Page, name: string | RegExp): Promise<void> {
   await button.click();
 }
 
+/** Taps a button that leads to another screen. */
+export const go = (page: Page, name: string | RegExp) => leave(page, () => tap(page, name));
+
 /** One press of the back key, long enough after the last one to count. */
 export async function pressBack(page: Page): Promise<void> {
   await pass(page, 600);
