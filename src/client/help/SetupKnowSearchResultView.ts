@@ -1,10 +1,9 @@
-import './SetupKnowSearchResultView.css';
-import { html } from 'lit-html';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MTextBox } from '../core/ui/form/MTextBox';
+import { searchBox, searchHint } from '../core/ui/form/searchBox';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { closeKeyboard } from '../core/ui/view/closeKeyboard';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -28,11 +27,7 @@ export class SetupKnowSearchResultView extends PhoneView {
   private current: symbol | null = null;
 
   override getTitle() {
-    const submit = (event: Event) => {
-      event.preventDefault();
-      this.onSearch();
-    };
-    return html`<form class="knowSearchResult_box" role="search" @submit=${submit}>${this.box.element}</form>`;
+    return searchBox(this.box, () => this.onSearch());
   }
 
   override init() {
@@ -48,8 +43,8 @@ export class SetupKnowSearchResultView extends PhoneView {
   }
 
   protected override content() {
-    if (this.current) return html`<p class="knowSearchResult_hint" role="status"><i class="spinner"></i>搜索中...</p>`;
-    if (!this.found) return html`<p class="knowSearchResult_hint">输入关键词，如“缴款”“驾驶证”</p>`;
+    if (this.current) return searchHint('搜索中...', true);
+    if (!this.found) return searchHint('输入关键词，如“缴款”“驾驶证”');
     return this.found.length ? questionList(this.found) : noDataWidget('对不起，无搜索结果', 'not-found');
   }
 

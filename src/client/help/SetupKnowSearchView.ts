@@ -1,4 +1,3 @@
-import './SetupKnowSearchView.css';
 import { html, nothing } from 'lit-html';
 import type { Knowledge } from '../../shared/model/Knowledge';
 import { ask } from '../core/calls';
@@ -7,7 +6,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { countNewServices } from '../core/session/badges';
-import { icon } from '../core/ui/icons';
+import { searchEntry } from '../core/ui/form/searchBox';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { segments } from '../core/ui/view/segments';
@@ -42,9 +41,7 @@ export class SetupKnowSearchView extends PhoneView {
   }
 
   protected override content() {
-    return html`<div class="knowSearch_bar">
-        <button @click=${() => this.openSearch()}>${icon.search}搜索</button>
-      </div>
+    return html`${searchEntry('搜索', () => this.openSearch())}
       ${segments(categories, this.tab, (tab) => this.select(tab))}${this.list()}`;
   }
 

@@ -7,9 +7,9 @@ import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { param } from '../core/params';
+import { searchEntry } from '../core/ui/form/searchBox';
 import { PullList } from '../core/ui/list/PullList';
 import { InsurancePlace } from '../places';
-import { icon } from './icons';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
 import { managerInfoWidget } from './managerInfoWidget';
 import { tell } from './notices';
@@ -54,7 +54,7 @@ export class SetupManagerNearbyView extends MyInsuranceUserView {
 
   protected override userContent() {
     return html`<div class="managerNearby">
-      <button class="managerNearby_search" @click=${() => this.openQuery()}>${icon.search}通过手机号码查找客户经理</button>
+      ${searchEntry('通过手机号码查找客户经理', () => this.openQuery())}
       ${this.list.show(this.managers?.filter(isOther) ?? null, managerInfoWidget)}
     </div>`;
   }

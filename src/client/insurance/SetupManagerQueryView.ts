@@ -1,10 +1,10 @@
-import './SetupManagerQueryView.css';
 import { html } from 'lit-html';
 import type { Insureuser } from '../../shared/model/insurance/Insureuser';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
+import { searchBox, searchHint } from '../core/ui/form/searchBox';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { closeKeyboard } from '../core/ui/view/closeKeyboard';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
@@ -22,16 +22,12 @@ export class SetupManagerQueryView extends MyInsuranceUserView {
   }
 
   protected override initForUser(): void {
-    const submit = (event: Event) => {
-      event.preventDefault();
-      this.onSearch();
-    };
-    this.setTitleWidget(html`<form class="managerQuery_box" @submit=${submit}>${this.phone.element}</form>`);
+    this.setTitleWidget(searchBox(this.phone, () => this.onSearch()));
     this.setRightButtonText('搜索', () => this.onSearch());
   }
 
   protected override userContent() {
-    if (!this.managers) return html`<p class="managerQuery_hint">通过手机号码查找客户经理</p>`;
+    if (!this.managers) return searchHint('通过手机号码查找客户经理');
     if (!this.managers.length) return noDataWidget('对不起，无搜索结果', 'not-found');
     return html`${this.managers.map(managerInfoWidget)}`;
   }

@@ -1,4 +1,3 @@
-import './SetupChooseLkldView.css';
 import { html } from 'lit-html';
 import type { RoadDetail } from '../../shared/model/RoadDetail';
 import { RoadRequestData } from '../../shared/model/RoadRequestData';
@@ -7,6 +6,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MTextBox } from '../core/ui/form/MTextBox';
+import { searchBox } from '../core/ui/form/searchBox';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
 import { selectItem } from '../core/ui/list/selectItem';
@@ -27,11 +27,7 @@ export class SetupChooseLkldView extends PhoneView {
   private lastRequest: RoadRequestData | undefined;
 
   override getTitle() {
-    const onSubmit = (event: Event) => {
-      event.preventDefault();
-      this.search();
-    };
-    return html`<form class="chooseLkld_search" @submit=${onSubmit}>${this.keyword.element}</form>`;
+    return searchBox(this.keyword, () => this.search());
   }
 
   override init() {

@@ -7,6 +7,7 @@ import { MyShellEventManager } from '../core/MyShellEventManager';
 import { type Content, shown } from '../core/ui/content';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MDateBox } from '../core/ui/form/MDateBox';
+import { searchHint } from '../core/ui/form/searchBox';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -54,9 +55,9 @@ export class SetupLimit2View extends PhoneView {
 
   private result() {
     if (!this.held) return this.hasFailed ? noDataWidget('加载失败', 'error', () => this.load()) : nothing;
-    if (!this.digit) return html`<p class="limit2_hint">请选择车牌尾号</p>`;
+    if (!this.digit) return searchHint('请选择车牌尾号');
     const passage = readPassage(this.held.answer, this.digit);
-    return passage ? passageCard(passage) : html`<p class="limit2_hint">暂无该尾号当日的限行信息</p>`;
+    return passage ? passageCard(passage) : searchHint('暂无该尾号当日的限行信息');
   }
 
   private onDigit(digit: string): void {
