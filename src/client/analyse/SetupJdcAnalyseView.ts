@@ -2,6 +2,7 @@ import './SetupJdcAnalyseView.css';
 import { html, nothing } from 'lit-html';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { icon } from '../core/ui/icons';
+import { sectionTitle } from '../core/ui/list/sectionTitle';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffPlace } from '../places';
@@ -43,13 +44,11 @@ export class SetupJdcAnalyseView extends HistoryView {
             : subjectBox('jdc', request.hphm, `注册日期：${request.ccdjrq ?? '-'}`)
         }
       </div>
-      <h3 class="jdcAnalyse_title">
-        ·未处理交通违法${updated ? html`<time>更新：${DateTimeUtil.formatMonthDayTime(updated)}</time>` : nothing}
-      </h3>
+      ${sectionTitle('·未处理交通违法', { end: updated ? `更新：${DateTimeUtil.formatMonthDayTime(updated)}` : nothing })}
       <button class="card jdcAnalyse_untreated" @click=${() => this.openUntreated(subject)}>
         <span>${text}</span>${icon.chevronRight}
       </button>
-      <h3 class="jdcAnalyse_title">·历史交通违法</h3>
+      ${sectionTitle('·历史交通违法')}
       <div class="jdcAnalyse_history">${this.history()}</div>`;
   }
 

@@ -12,6 +12,7 @@ import { MySession } from '../core/MySession';
 import { findServiceName } from '../core/session/appServices';
 import { removeNewServiceEntry } from '../core/session/badges';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { sectionTitle } from '../core/ui/list/sectionTitle';
 import { siteRow } from '../core/ui/list/siteRow';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { ClaimPlace, HomePlace, UserPlace, YcdzPlace } from '../places';
@@ -46,7 +47,7 @@ export class SetupFastClaimView extends PhoneView {
 
   protected override content() {
     return html`<p class="fastClaim_notice">对于“人未伤，车能动”的交通事故，为避免引发二次事故及交通阻塞，在<b>确保安全的情况下对事故现场进行拍照取证后</b>可双方协商前往“快撤理赔”服务点进行处理。</p>
-      <h2 class="fastClaim_caption">快撤理赔点地址及联系方式</h2>
+      ${sectionTitle('快撤理赔点地址及联系方式')}
       ${this.sites.length ? this.rows() : this.placeholder()}`;
   }
 

@@ -1,5 +1,6 @@
 import './SetupEtcStanderView.css';
 import { html } from 'lit-html';
+import { sectionTitle } from '../core/ui/list/sectionTitle';
 import { PhoneView } from '../core/ui/view/PhoneView';
 
 const columns = ['类别', '计次标准', '年优惠票', '年定额费'];
@@ -30,14 +31,14 @@ export class SetupEtcStanderView extends PhoneView {
     const classRows = classes.map(
       ({ name, vehicles }) => html`<tr><th scope="row">${name}</th><td class="words">${vehicles}</td></tr>`,
     );
-    return html`<h2 class="etcStander_title">收费标准<span>单位：元</span></h2>
+    return html`${sectionTitle('收费标准', { end: '单位：元' })}
       <div class="card etcStander_table">
         <table>
           <thead><tr>${columns.map((column) => html`<th>${column}</th>`)}</tr></thead>
           <tbody>${feeRows}</tbody>
         </table>
       </div>
-      <h2 class="etcStander_title">车型说明</h2>
+      ${sectionTitle('车型说明')}
       <div class="card etcStander_table"><table><tbody>${classRows}</tbody></table></div>`;
   }
 }

@@ -1,8 +1,8 @@
-import './SetupMvrSspListView.css';
 import { html } from 'lit-html';
 import { MvrEventType } from '../../shared/_enum/MvrEventType';
 import { icon } from '../core/ui/icons';
 import { cellList } from '../core/ui/list/cellList';
+import { sectionTitle } from '../core/ui/list/sectionTitle';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { XcjlPlace } from '../places';
 import { countTap } from './basics';
@@ -30,7 +30,7 @@ export class SetupMvrSspListView extends PhoneView {
       this.putParam(getNewParam, true);
       this.goTo(new XcjlPlace('SetupMvrSspListDetailView'));
     };
-    return html`<h2 class="mvrSspList_heading">从Movra后视镜上传的照片</h2>
+    return html`${sectionTitle('从Movra后视镜上传的照片')}
       ${cellList(MvrEventType.values.map(({ name }) => [name, openList]))}`;
   }
 }

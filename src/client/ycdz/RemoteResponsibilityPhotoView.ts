@@ -9,6 +9,7 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { detailCard } from '../core/ui/list/detailCard';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { sectionTitle } from '../core/ui/list/sectionTitle';
 import { photoTiles } from '../core/ui/photo/photoTile';
 import { takePhoto } from '../core/ui/photo/takePhoto';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -67,7 +68,7 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
       photo: photo.img,
       onTap: () => this.onTile(photo),
     }));
-    return html`<h2 class="detailCard_caption">审核未通过照片列表</h2>
+    return html`${sectionTitle('审核未通过照片列表')}
       <div class="card">${tiles.length ? photoTiles(tiles) : nothing}</div>
       ${mButton('提交', () => this.submit(photos))}`;
   }

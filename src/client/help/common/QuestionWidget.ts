@@ -2,6 +2,7 @@ import './QuestionWidget.css';
 import { html, nothing, render } from 'lit-html';
 import { type Content, shown } from '../../core/ui/content';
 import { icon } from '../../core/ui/icons';
+import { sectionTitle } from '../../core/ui/list/sectionTitle';
 
 interface QuestionOptions {
   /** Shows the whole question also while it is closed. */
@@ -57,5 +58,5 @@ export class QuestionWidget {
 }
 
 export const questionList = (widgets: readonly QuestionWidget[], caption?: string) =>
-  html`${caption ? html`<h2 class="QuestionWidget_caption">${caption}</h2>` : nothing}
+  html`${caption ? sectionTitle(caption) : nothing}
     <div class="card QuestionWidget_list">${widgets.map(({ element }) => element)}</div>`;

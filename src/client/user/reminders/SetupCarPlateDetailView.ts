@@ -1,5 +1,5 @@
 import { PushType } from '../../../shared/_enum/PushType';
-import { sectionTitle } from '../sectionTitle';
+import { sectionTitle } from '../../core/ui/list/sectionTitle';
 import type { Reminder } from './ReminderSwitchView';
 import { VehicleReminderView } from './VehicleReminderView';
 
@@ -17,6 +17,6 @@ export class SetupCarPlateDetailView extends VehicleReminderView {
   }
 
   protected override caption() {
-    return sectionTitle(this.vehicle?.hphm ?? '', 'images/user/03.png');
+    return sectionTitle(this.vehicle?.hphm ?? '', { picture: 'images/user/03.png' });
   }
 }

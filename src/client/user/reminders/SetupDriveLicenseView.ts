@@ -1,6 +1,6 @@
 import { PushType } from '../../../shared/_enum/PushType';
+import { sectionTitle } from '../../core/ui/list/sectionTitle';
 import { maskedLicenceNo } from '../common/masked';
-import { sectionTitle } from '../sectionTitle';
 import { AccountReminderView } from './AccountReminderView';
 import type { Reminder } from './ReminderSwitchView';
 
@@ -21,6 +21,6 @@ export class SetupDriveLicenseView extends AccountReminderView {
   }
 
   protected override caption() {
-    return sectionTitle(maskedLicenceNo(this.user?.licenceNo), 'images/user/04.png');
+    return sectionTitle(maskedLicenceNo(this.user?.licenceNo), { picture: 'images/user/04.png' });
   }
 }

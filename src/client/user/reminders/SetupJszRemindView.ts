@@ -1,5 +1,5 @@
 import { PushType } from '../../../shared/_enum/PushType';
-import { sectionTitle } from '../sectionTitle';
+import { sectionTitle } from '../../core/ui/list/sectionTitle';
 import { AccountReminderView } from './AccountReminderView';
 import type { Reminder } from './ReminderSwitchView';
 

@@ -2,11 +2,11 @@ import { html } from 'lit-html';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { MySession } from '../../core/MySession';
+import { sectionTitle } from '../../core/ui/list/sectionTitle';
 import { UserPlace } from '../../places';
 import { maskedLicenceNo } from '../common/masked';
 import { MemberView } from '../MemberView';
 import { menuCard } from '../menuCard';
-import { sectionTitle } from '../sectionTitle';
 import { openVehicleReminders, sortVehiclesByPlate } from './remindedVehicles';
 
 /** The licence and the vehicles, each of which has its reminders. It opens by its address only. */
@@ -21,9 +21,9 @@ export class SetupReminderSettingView extends MemberView {
   protected override content() {
     const licence = { text: maskedLicenceNo(this.licenceNo), onTap: () => this.openLicence() };
     const vehicles = this.vehicles.map((vehicle) => ({ text: vehicle.hphm ?? '', onTap: () => this.open(vehicle) }));
-    return html`${sectionTitle('驾驶证提醒', 'images/user/04.png')}
+    return html`${sectionTitle('驾驶证提醒', { picture: 'images/user/04.png' })}
     ${menuCard([this.licenceNo ? licence : { text: '无登记驾驶证号' }])}
-    ${sectionTitle('车辆号码提醒', 'images/user/03.png')}
+    ${sectionTitle('车辆号码提醒', { picture: 'images/user/03.png' })}
     ${menuCard(vehicles.length ? vehicles : [{ text: '无收藏车辆号码' }])}`;
   }
 

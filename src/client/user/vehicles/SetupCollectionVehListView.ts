@@ -8,13 +8,13 @@ import { LoginEvent } from '../../core/events';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
+import { sectionTitle } from '../../core/ui/list/sectionTitle';
 import { DateTimeUtil } from '../../core/util/DateTimeUtil';
 import { present } from '../../core/util/present';
 import { UserPlace } from '../../places';
 import { TraffUtil } from '../../traff/common/TraffUtil';
 import { icon } from '../icons';
 import { MemberView } from '../MemberView';
-import { sectionTitle } from '../sectionTitle';
 
 type Section = '我的车' | '关注车';
 
@@ -54,7 +54,7 @@ export class SetupCollectionVehListView extends MemberView {
       <button aria-label="管理${name}" aria-pressed=${showsDelete} @click=${() => this.toggle(name)}>${icon.trash}</button>
     </div>`;
     const foot = html`<button class="add" @click=${() => this.add('iOthercaraddbtn')}>${icon.plus}添加收藏车辆</button>`;
-    return html`${sectionTitle(name, 'images/user/03.png', tools)}
+    return html`${sectionTitle(name, { picture: 'images/user/03.png', end: tools })}
       <div class="card collectionVehList">
         ${vehicles.map((vehicle) => this.row(vehicle, showsDelete))}${mayAdd ? foot : nothing}
       </div>`;
