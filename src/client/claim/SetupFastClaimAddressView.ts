@@ -7,7 +7,9 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { MapApi } from '../core/map/MapApi';
 import { MapView } from '../core/map/MapView';
 import { dial } from '../core/ui/dial';
+import { mButton } from '../core/ui/form/mButton';
 import { siteRow } from '../core/ui/list/siteRow';
+import { footBar } from '../core/ui/view/footBar';
 import { icon } from './icons';
 import { chosenSiteParam } from './params';
 import { accuratePosition, distanceText, metresTo, pointOf, savedSites } from './sites';
@@ -62,10 +64,10 @@ export class SetupFastClaimAddressView extends MapView {
   protected override footer() {
     if (!this.shown) return nothing;
     const { name, placeName: address, telNo } = this.shown;
-    return html`<div class="fastClaimAddress">
+    return footBar(html`<div class="fastClaimAddress">
       ${siteRow({ name, address, distance: distanceText(metresTo(this.shown, this.position)) })}
-      ${telNo ? html`<button class="primary" @click=${() => dial(telNo)}>${icon.phone}${telNo}</button>` : nothing}
-    </div>`;
+      ${telNo ? mButton(html`${icon.phone}${telNo}`, () => dial(telNo)) : nothing}
+    </div>`);
   }
 
   private addMarker(map: GeoMap, site: FastClaimAddress, look: Icon): void {

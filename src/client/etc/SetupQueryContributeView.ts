@@ -11,6 +11,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { footBar } from '../core/ui/view/footBar';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { EtcPlace, UserPlace } from '../places';
 import { noBillsText, totalOf, yuan } from './amounts';
@@ -59,7 +60,9 @@ export class SetupQueryContributeView extends PhoneView {
   protected override footer() {
     const { account } = this;
     if (!account) return nothing;
-    return html`<footer class="queryContribute_bar">${isTaxi(account) ? this.taxiBar() : this.carBar(account)}</footer>`;
+    return footBar(
+      html`<div class="queryContribute_bar">${isTaxi(account) ? this.taxiBar() : this.carBar(account)}</div>`,
+    );
   }
 
   /** Years are paid in their order. */

@@ -1,4 +1,3 @@
-import './SetupAccountManagerDetailView.css';
 import { html, nothing, render } from 'lit-html';
 import { ScrollPanel } from '../../platform/screen/ScrollPanel';
 import type { Activityinfo } from '../../shared/model/insurance/Activityinfo';
@@ -13,6 +12,7 @@ import { MySession } from '../core/MySession';
 import { param } from '../core/params';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
+import { footBar } from '../core/ui/view/footBar';
 import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { StringUtil } from '../core/util/StringUtil';
 import { icon } from './icons';
@@ -65,8 +65,7 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
 
   protected override footer() {
     if (!this.manager) return nothing;
-    const button = mButton(html`${icon.send}发送消息`, () => this.sendMessage());
-    return html`<div class="accountManagerDetail_foot">${button}</div>`;
+    return footBar(mButton(html`${icon.send}发送消息`, () => this.sendMessage()));
   }
 
   private show(manager: Insureuser): void {

@@ -2,6 +2,7 @@ import './SetupRoadPicInfoView.css';
 import { html, nothing } from 'lit-html';
 import type { AddressAndDeviceInfoV2 } from '../../shared/model/AddressAndDeviceInfoV2';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { footBar } from '../core/ui/view/footBar';
 import { RoadVideoPlace } from '../places';
 import { CameraPagerView } from './CameraPagerView';
 import { GuideOverlay } from './GuideOverlay';
@@ -44,7 +45,7 @@ export class SetupRoadPicInfoView extends CameraPagerView<AddressAndDeviceInfoV2
 
   protected override footer() {
     if (!this.canSave || !this.selection.size) return nothing;
-    return html`<footer class="roadPicInfo_save"><button class="primary" @click=${() => this.save()}>保存</button></footer>`;
+    return footBar(html`<button class="primary" @click=${() => this.save()}>保存</button>`);
   }
 
   private slot(slot: number) {

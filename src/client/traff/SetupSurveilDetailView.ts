@@ -1,5 +1,6 @@
 import './SetupSurveilDetailView.css';
 import { html, nothing } from 'lit-html';
+import { footKeys } from '../core/ui/view/footBar';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { figureHead } from './figureHead';
 import { handleViolation, openPhoto, openPlace } from './handleViolation';
@@ -34,12 +35,12 @@ export class SetupSurveilDetailView extends PhoneView {
   protected override footer() {
     const { detail } = this;
     if (!detail) return nothing;
-    return html`<footer class="surveilDetail_footer">
-      ${footerKeys.map(
+    return footKeys(
+      footerKeys.map(
         ([label, picture, action]) => html`<button @click=${() => action(...detail)}>
           <img src="images/traff/bar/${picture}.png" width="28" height="28" alt="" />${label}
         </button>`,
-      )}
-    </footer>`;
+      ),
+    );
   }
 }

@@ -1,7 +1,7 @@
-import './SetupSurveilPhotoView.css';
 import { html, nothing } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { SharePopPanel } from '../core/ui/dialog/SharePopPanel';
+import { footKeys } from '../core/ui/view/footBar';
 import { surveilPhotoParam } from '../violations/params';
 import { CapturePhotoView } from './common/CapturePhotoView';
 import { icon } from './icons';
@@ -13,7 +13,7 @@ export class SetupSurveilPhotoView extends CapturePhotoView {
   protected override footer() {
     const { fitScale, isNaturalSize } = this.photo;
     if (fitScale === null || fitScale > 1 || isNaturalSize) return nothing;
-    return html`<button class="surveilPhoto_sharePanel" @click=${share}>${icon.share}分享</button>`;
+    return footKeys(html`<button @click=${share}>${icon.share}分享</button>`);
   }
 }
 

@@ -1,6 +1,7 @@
 import './EditableListView.css';
 import { html, nothing } from 'lit-html';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { footKeys } from '../core/ui/view/footBar';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { UserPlace } from '../places';
 
@@ -25,10 +26,10 @@ export abstract class EditableListView<T> extends PhoneView {
   protected override footer() {
     if (!this.isEditing) return nothing;
     const count = this.selected.length;
-    return html`<div class="editableList_bar">
+    return footKeys(html`
       <button @click=${() => this.toggleAll()}>${this.isAllSelected() ? '取消全选' : '全选'}</button>
-      <button class=${count ? 'ready' : ''} @click=${() => this.deleteSelected()}>${count ? `删除(${count})` : '删除'}</button>
-    </div>`;
+      <button class="editableList_delete" ?data-ready=${count > 0} @click=${() => this.deleteSelected()}>${count ? `删除(${count})` : '删除'}</button>
+    `);
   }
 
   protected setEditing(isEditing: boolean): void {

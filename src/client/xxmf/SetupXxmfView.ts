@@ -2,6 +2,7 @@ import './SetupXxmfView.css';
 import { html } from 'lit-html';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { HandlerUtil } from '../core/HandlerUtil';
+import { footBar } from '../core/ui/view/footBar';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { numberedList } from '../location/common/numberedList';
 import { XxmfPlace } from '../places';
@@ -47,7 +48,7 @@ export class SetupXxmfView extends PhoneView {
   }
 
   protected override footer() {
-    return html`<div class="xxmf_foot"><button class="primary" @click=${() => this.join()}>立即参与</button></div>`;
+    return footBar(html`<button class="primary" @click=${() => this.join()}>立即参与</button>`);
   }
 
   private join(): void {
