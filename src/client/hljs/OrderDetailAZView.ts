@@ -7,6 +7,7 @@ import { MySession } from '../core/MySession';
 import { MapApi } from '../core/map/MapApi';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { Toast } from '../core/ui/dialog/Toast';
+import { formLink } from '../core/ui/form/formLink';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
@@ -45,9 +46,7 @@ export class OrderDetailAZView extends OrderStepView {
   protected step() {
     return html`<p class="OrderStep_text">在安装点免费安装后，输入网点编号，确认安装完成：</p>
       <div class="card" style="--label: 116px">${widgetListItem(this.outletCode)}</div>
-      <button class="OrderStep_link" @click=${() => this.goTo(new HljsPlace('SetupMountPointView'))}>
-        ${icon.helpCircle}查找附近的安装点
-      </button>
+      ${formLink(html`${icon.helpCircle}查找附近的安装点`, () => this.goTo(new HljsPlace('SetupMountPointView')))}
       ${mButton('保存', () => this.lookUpOutlet())}`;
   }
 

@@ -5,6 +5,7 @@ import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { mButton } from '../core/ui/form/mButton';
+import { donePanel } from '../core/ui/view/donePanel';
 import { StringUtil } from '../core/util/StringUtil';
 import { HljsPlace } from '../places';
 import { unbindMirror } from './common/unbindMirror';
@@ -47,10 +48,7 @@ export class SetupActiveCodeView extends OrderStepView {
         <img src="images/sample/mirror-code.svg" width="319" height="215" alt="" />
       </div>`;
     }
-    return html`<div class="activeCode_done">
-        <img src="images/state/success.svg" width="104" height="104" alt="" />
-        <p>已激活(${code})</p>
-      </div>
+    return html`${donePanel(`已激活(${code})`)}
       ${mButton(html`${icon.unlink}解除绑定`, () => this.unbind(), 'delete')}`;
   }
 

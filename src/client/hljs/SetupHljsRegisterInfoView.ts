@@ -8,6 +8,7 @@ import { ask, quietly, send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { formLink } from '../core/ui/form/formLink';
 import { MListBox } from '../core/ui/form/MListBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
@@ -80,9 +81,8 @@ export class SetupHljsRegisterInfoView extends OrderStepView {
       this.draw();
     };
     const caption = '其他驾驶人信息(可选填,填写后可以在Movra后视镜上获得驾驶证扣分、清分提醒):';
-    return html`<button class="OrderStep_link" aria-expanded=${form.showsOtherDriver} @click=${toggle}>
-        其他驾驶人信息${form.showsOtherDriver ? icon.chevronUp : icon.chevronDown}
-      </button>
+    const arrow = form.showsOtherDriver ? icon.chevronUp : icon.chevronDown;
+    return html`${formLink(html`其他驾驶人信息${arrow}`, toggle, form.showsOtherDriver)}
       ${form.showsOtherDriver ? form.otherDriverCard(caption, { withContact: false }) : nothing}`;
   }
 

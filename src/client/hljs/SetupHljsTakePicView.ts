@@ -6,6 +6,7 @@ import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { formLink } from '../core/ui/form/formLink';
 import { mButton } from '../core/ui/form/mButton';
 import { choosePhoto } from '../core/ui/photo/choosePhoto';
 import { photoTile } from '../core/ui/photo/photoTile';
@@ -37,9 +38,7 @@ export class SetupHljsTakePicView extends OrderStepView {
       photoTile({ label: labels[slot], photo: this.photo(slot), onTap: () => this.open(slot) });
     return html`<p class="OrderStep_text">证件照片(在事故报案的快速处理中,将被提供给交警,用作快撤快赔的附加证据):</p>
       <div class="card hljsTakePic">${tile(0)}${tile(1)}</div>
-      <button class="OrderStep_link" @click=${() => this.goTo(new HljsPlace('SetupHljsSampleView'))}>
-        ${icon.photo}拍照样张
-      </button>
+      ${formLink(html`${icon.photo}拍照样张`, () => this.goTo(new HljsPlace('SetupHljsSampleView')))}
       ${mButton('上传', () => this.upload())}`;
   }
 

@@ -1,9 +1,9 @@
-import './SetupQueryPunishBookView.css';
 import { html } from 'lit-html';
 import { PanelType } from '../../shared/_enum/PanelType';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { formLink } from '../core/ui/form/formLink';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
@@ -41,7 +41,7 @@ export class SetupQueryPunishBookView extends FormView {
 
   protected override content() {
     return html`<div class="card">${widgetListItem(this.number)}${widgetListItem(this.licenceEnd)}</div>
-      <button class="queryPunishBook_help" @click=${() => showPaper('decisionNo')}>${icon.helpCircle}找不到编号</button>
+      ${formLink(html`${icon.helpCircle}找不到编号`, () => showPaper('decisionNo'))}
       ${mButton('查询办理', () => this.query())}`;
   }
 

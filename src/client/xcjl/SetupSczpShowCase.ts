@@ -1,5 +1,6 @@
 import './SetupSczpShowCase.css';
 import { html } from 'lit-html';
+import { numberedItems } from '../core/ui/list/numberedItems';
 import { samplePhoto } from '../core/ui/photo/samplePhoto';
 import { PhoneView } from '../core/ui/view/PhoneView';
 
@@ -22,9 +23,7 @@ export class SetupSczpShowCase extends PhoneView {
   }
 
   protected override content() {
-    return html`<ol class="card sczpShowCase_steps">
-        ${steps.map((step, at) => html`<li><b>${at + 1}</b>${step}</li>`)}
-      </ol>
+    return html`<div class="card sczpShowCase_steps">${numberedItems(steps)}</div>
       ${samples.map(([name, caption]) => samplePhoto(caption, `images/sample/crash-${name}.svg`))}`;
   }
 }

@@ -1,5 +1,6 @@
 import './studyParts.css';
 import { html } from 'lit-html';
+import { formLink } from '../core/ui/form/formLink';
 import { formNote } from '../core/ui/form/formNote';
 import { stepBar } from '../core/ui/form/stepBar';
 import { icon } from '../core/ui/icons';
@@ -19,5 +20,4 @@ export function stepHead(step: (typeof steps)[number], request?: string) {
   </div>`;
 }
 
-export const helpLink = (text: string, onTap: () => void) =>
-  html`<button class="studyParts_link" @click=${onTap}>${text}${icon.helpCircle}</button>`;
+export const helpLink = (text: string, onTap: () => void) => formLink(html`${text}${icon.helpCircle}`, onTap);

@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import { MySession } from '../../core/MySession';
 import { mButton } from '../../core/ui/form/mButton';
 import { detailCard } from '../../core/ui/list/detailCard';
+import { donePanel } from '../../core/ui/view/donePanel';
 import { HomePlace, UserPlace } from '../../places';
 import { MemberView } from '../MemberView';
 
@@ -19,9 +20,7 @@ export class SetupModifyPhoneNoSuccessView extends MemberView {
   }
 
   protected override content() {
-    return html`<p class="accountForm_done">
-        <img src="images/state/success.svg" width="104" height="104" alt="" />更换成功，最新账户信息如下
-      </p>
+    return html`${donePanel('更换成功，最新账户信息如下')}
       ${detailCard([
         ['用户号码：', MySession.loginUser?.phoneNo ?? ''],
         ['用户密码：', '与原账户一致'],
