@@ -4,6 +4,7 @@ import type { MvrInstallPoint } from '../../shared/model/hljs/MvrInstallPoint';
 import { shown } from '../core/ui/content';
 import { dial } from '../core/ui/dial';
 import { MPopinDialog } from '../core/ui/dialog/MPopinDialog';
+import { panelHead } from '../core/ui/dialog/panelHead';
 import { icon } from './icons';
 
 /** Tells about a shop that installs mirrors, and offers to call it. */
@@ -12,10 +13,7 @@ export class HljsPlaceDetail {
 
   show({ name, locationName, workTime, phone }: MvrInstallPoint): void {
     this.popin.show(html`<div class="HljsPlaceDetail">
-      <header>
-        <h2>${name}</h2>
-        <button aria-label="关闭" @click=${() => this.popin.hide()}>${icon.close}</button>
-      </header>
+      ${panelHead(name, () => this.popin.hide())}
       <dl>
         <dt>地址：</dt>
         <dd>${locationName}</dd>

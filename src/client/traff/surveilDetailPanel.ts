@@ -1,3 +1,4 @@
+import './common/violationKeys.css';
 import './surveilDetailPanel.css';
 import { html, nothing } from 'lit-html';
 import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
@@ -15,7 +16,7 @@ export function surveilDetailPanel(isLicence: boolean, record: TraffRecord, fold
     <button class="head" aria-expanded="true" @click=${fold}>${detailLines(kind, number)}${icon.chevronUp}</button>
     <div class="body">
       ${detailLines(behaviour, place, agency, time)} ${costBox(record)}
-      <div class="buttons">
+      <div class="violationKeys">
         <button @click=${() => openPhoto(isLicence, record)}>${icon.photo}[现场照片]</button>
         <button @click=${() => openPlace(isLicence, record)}>${icon.mapPin}[地图]</button>
         <button class="handle" @click=${() => handleViolation(isLicence, record)}>办理</button>

@@ -1,3 +1,4 @@
+import '../traff/common/violationKeys.css';
 import './ViolationsDetailPanel.css';
 import { html, nothing, render } from 'lit-html';
 import type { SimplePlace } from '../../sdk/SimplePlace';
@@ -91,12 +92,12 @@ export class ViolationsDetailPanel {
   private buttons() {
     const { violation, panelKind } = this;
     const place = html`<button @click=${() => this.openPlace()}>${icon.mapPin}违法位置</button>`;
-    if (violation instanceof WfxwDetailInfo) return html`<div class="ViolationsDetailPanel_buttons">${place}</div>`;
+    if (violation instanceof WfxwDetailInfo) return html`<div class="violationKeys">${place}</div>`;
 
     const isStudy = panelKind === PanelType.学习减分.code;
     const refusal = refusalOf(violation, panelKind);
     const photo = html`<button @click=${() => this.openPhoto(violation)}>${icon.photo}现场照片</button>`;
-    return html`<div class="ViolationsDetailPanel_buttons">
+    return html`<div class="violationKeys">
         ${place} ${isDecided(violation, panelKind) ? nothing : photo}
         <button class="handle" ?disabled=${refusal !== null} @click=${() => this.handle(violation)}>
           ${isStudy ? '减分办理' : '办理'}

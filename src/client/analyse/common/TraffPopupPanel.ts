@@ -3,7 +3,7 @@ import { html } from 'lit-html';
 import type { GeoMap, Marker } from '../../../platform/map';
 import type { TraffRecord } from '../../../shared/model/TraffRecords';
 import { InfoWindow } from '../../core/map/InfoWindow';
-import { icon } from '../../core/ui/icons';
+import { markerCard } from '../../core/map/markerCard';
 
 /** A title, a count and a place, under the names that a violation has for them. */
 type HotSpot = Pick<TraffRecord, 'wfxwmc' | 'wfjfs' | 'wfdz'>;
@@ -17,14 +17,11 @@ export class TraffPopupPanel {
   }
 
   showOverMarker(marker: Marker, { wfxwmc, wfjfs, wfdz }: HotSpot): void {
+    const lines = html`<p class="hotSpot_line">最近一个月：<em>${wfjfs}</em>次</p>
+      <p class="hotSpot_line">违法地点：<b>${wfdz}</b></p>`;
     this.window.show(
       marker,
-      html`<div class="hotSpot_title">
-          <h2>${wfxwmc}</h2>
-          <button aria-label="关闭" @click=${() => this.hide()}>${icon.close}</button>
-        </div>
-        <p class="hotSpot_line">最近一个月：<em>${wfjfs}</em>次</p>
-        <p class="hotSpot_line">违法地点：<b>${wfdz}</b></p>`,
+      markerCard(wfxwmc, lines, () => this.hide()),
     );
   }
 

@@ -8,9 +8,9 @@ import { ask, send } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { Overlay } from '../../core/ui/dialog/Overlay';
+import { panelHead } from '../../core/ui/dialog/panelHead';
 import { SharePopPanel } from '../../core/ui/dialog/SharePopPanel';
 import { LocationPlace } from '../../places';
-import { icon } from '../icons';
 import { listed } from '../listed';
 import { tucaoParam } from '../params';
 import { pressImage } from '../pressImage';
@@ -81,11 +81,7 @@ export class RoadStatePanel extends Overlay {
       ${thumbnails.map((address) => html`<img src=${address} alt="" />`)}
     </button>`;
     return html`<section role="dialog" aria-modal="true">
-      <header>
-        <img src=${EventType.byCode(event.type)?.marker ?? ''} width="26" height="26" alt="" />
-        <h2>${titleOf(event)}</h2>
-        <button aria-label="关闭" @click=${() => this.hide()}>${icon.close}</button>
-      </header>
+      ${panelHead(titleOf(event), () => this.hide(), EventType.byCode(event.type)?.marker)}
       <div class="RoadStatePanel_body">
         ${thumbnails.length ? photos : nothing}
         <div class="RoadStatePanel_texts">

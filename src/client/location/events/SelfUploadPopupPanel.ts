@@ -5,10 +5,10 @@ import type { MyEventPointReleaseInfo } from '../../../shared/model/cb/MyEventPo
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
 import { InfoWindow } from '../../core/map/InfoWindow';
+import { markerCard } from '../../core/map/markerCard';
 import { jpegAddress } from '../../core/ui/photo/photoTile';
 import { StringUtil } from '../../core/util/StringUtil';
 import { HomePlace } from '../../places';
-import { markerCard } from '../markerCard';
 import { timeText, titleOf } from './eventTexts';
 
 /** The popup comes with a delay: a second tap of an impatient user must not close it again. */

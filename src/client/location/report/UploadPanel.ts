@@ -1,6 +1,7 @@
 import './UploadPanel.css';
 import { html, render } from 'lit-html';
 import { Overlay } from '../../core/ui/dialog/Overlay';
+import { panelHead } from '../../core/ui/dialog/panelHead';
 import { jpegAddress } from '../../core/ui/photo/photoTile';
 import { icon } from '../icons';
 
@@ -60,10 +61,7 @@ export class UploadPanel extends Overlay {
     const { photo, positionRecorded, options } = this;
     const { title, onTakePhoto, onSubmit } = options;
     return html`<section role="dialog" aria-modal="true">
-      <header>
-        <h2>${title}</h2>
-        <button aria-label="关闭" @click=${() => this.hide()}>${icon.close}</button>
-      </header>
+      ${panelHead(title, () => this.hide())}
       <p class="UploadPanel_status" role="status">
         ${
           positionRecorded

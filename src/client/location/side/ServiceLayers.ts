@@ -5,12 +5,12 @@ import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { InfoWindow } from '../../core/map/InfoWindow';
 import { MapApi } from '../../core/map/MapApi';
+import { markerCard } from '../../core/map/markerCard';
 import { OverlayLayer } from '../../core/map/OverlayLayer';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { RoadVideoPanel } from '../../roadvideo/common/RoadVideoPanel';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import type { MapHost } from '../MapHost';
-import { markerCard } from '../markerCard';
 import { loadCameras, loadParkingPlaces, loadTerminals } from './dayLists';
 
 const services = {

@@ -4,7 +4,7 @@ import type { AddressAndDeviceInfoV2 } from '../../../shared/model/AddressAndDev
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { ask } from '../../core/calls';
 import { Overlay } from '../../core/ui/dialog/Overlay';
-import { icon } from '../../core/ui/icons';
+import { panelHead } from '../../core/ui/dialog/panelHead';
 import { picturesOf, tellNoVideo, videoOf } from './cameraLinks';
 import { VideoUtil } from './VideoUtil';
 
@@ -45,10 +45,7 @@ export class RoadVideoPanel extends Overlay {
       <span><i class=${this.isWaiting ? 'spinner' : 'RoadVideoPanel_play'}></i></span>
     </button>`;
     return html`<section role="dialog">
-      <header>
-        <h2 class="ellipsis">${this.camera.tag}</h2>
-        <button aria-label="关闭" @click=${() => this.hide()}>${icon.close}</button>
-      </header>
+      ${panelHead(this.camera.tag, () => this.hide())}
       ${this.video ?? still}
     </section>`;
   }
