@@ -41,7 +41,7 @@ export class SetupVecDetailView extends AnalyseView {
     const [procedure, steps] = guideOf(violation);
     return html`${subjectBox('jdc', plateNo, typeName, figures)}
       ${detailCard(linesOf(violation))}
-      <div class="card vecDetail_map">${this.mapPanel.element}</div>
+      <div class="card flush vecDetail_map">${this.mapPanel.element}</div>
       ${simpleInfoView('办理指引', html`<b>${procedure}</b>${steps.split('\n').map((step) => html`<p>${step}</p>`)}`)}`;
   }
 

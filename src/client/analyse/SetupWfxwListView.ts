@@ -41,7 +41,7 @@ export class SetupWfxwListView extends AnalyseView {
     if (!this.violations) return nothing;
     const { violations, list } = this.tabs[this.tab];
     const link = html`<button @click=${() => this.openLaw()}>详细..</button>`;
-    return html`<div class="wfxwList">
+    return html`<div class="column wfxwList">
       ${groupBox(this.groupName, shortExplanation(this.explanation), link)}
       ${segments(['电子警察', '已确认违法'], this.tab, (tab) => this.showTab(tab))}
       ${list.show(violations, (violation) => this.row(violation))}

@@ -39,7 +39,7 @@ export class SetupCjpServiceView extends PhoneView {
 
   protected override content() {
     return html`${segments(['机动车业务', '驾驶证业务'], this.tab, (tab) => this.select(tab))}
-      <div class="card cjpService_tiles">
+      <div class="card flush cjpService_tiles">
         ${panels[this.tab].map(tile)}
       </div>`;
   }

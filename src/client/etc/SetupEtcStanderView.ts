@@ -32,13 +32,13 @@ export class SetupEtcStanderView extends PhoneView {
       ({ name, vehicles }) => html`<tr><th scope="row">${name}</th><td class="words">${vehicles}</td></tr>`,
     );
     return html`${sectionTitle('收费标准', { end: '单位：元' })}
-      <div class="card etcStander_table">
+      <div class="card flush etcStander_table">
         <table>
           <thead><tr>${columns.map((column) => html`<th>${column}</th>`)}</tr></thead>
           <tbody>${feeRows}</tbody>
         </table>
       </div>
       ${sectionTitle('车型说明')}
-      <div class="card etcStander_table"><table><tbody>${classRows}</tbody></table></div>`;
+      <div class="card flush etcStander_table"><table><tbody>${classRows}</tbody></table></div>`;
   }
 }

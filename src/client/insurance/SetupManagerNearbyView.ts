@@ -53,7 +53,7 @@ export class SetupManagerNearbyView extends MyInsuranceUserView {
   }
 
   protected override userContent() {
-    return html`<div class="managerNearby">
+    return html`<div class="column">
       ${searchEntry('通过手机号码查找客户经理', () => this.openQuery())}
       ${this.list.show(this.managers?.filter(isOther) ?? null, managerInfoWidget)}
     </div>`;

@@ -55,7 +55,7 @@ export class SetupStatusTucaoView extends PhoneView {
 
   protected override content() {
     if (!this.event) return nothing;
-    return html`<div class="statusTucao">${subject(this.event)}${this.list.show(this.comments, commentRow)}</div>`;
+    return html`<div class="column">${subject(this.event)}${this.list.show(this.comments, commentRow)}</div>`;
   }
 
   protected override footer() {

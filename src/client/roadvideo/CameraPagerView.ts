@@ -50,7 +50,7 @@ export abstract class CameraPagerView<C extends Camera & { readonly title: strin
         ${video ? html`<div class="video" @pointermove=${onMove}>${video}</div>` : nothing}
         ${this.isLoading ? html`<p class="loading" role="status"><i class="spinner"></i>加载中</p>` : nothing}
       </div>
-      <div class="cameraPager_keys card">
+      <div class="card flush cameraPager_keys">
         <button ?disabled=${!this.cameras.length} @click=${() => this.switchMode()}>
           ${keyImage(isVideoMode ? 'pic' : 'video')}${isVideoMode ? '图片' : '视频'}
         </button>

@@ -43,7 +43,7 @@ export class SetupShareRoadView extends PhoneView {
     const key = (target: Target) => html`<button @click=${() => this.share(target)}>
       <img src="images/xclk/${target.picture}.png" width="61" height="61" alt="" />${target.name}
     </button>`;
-    return html`<div class="shareRoad card">
+    return html`<div class="card flush shareRoad">
       <img src="images/xclk/picture2.png" width="575" height="300" alt="" />
       <h2>分享我的行程</h2>
       <p>通过以下方式分享联系人</p>

@@ -33,7 +33,7 @@ export abstract class RecordListView<Reply> extends PhoneView {
 
   protected override content() {
     const { message } = this;
-    return html`<div class="recordList">
+    return html`<div class="column">
       ${this.head()} ${message ? html`<div class="recordList_message">${message}</div>` : (this.rows() ?? nothing)}
     </div>`;
   }

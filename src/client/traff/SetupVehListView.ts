@@ -54,7 +54,7 @@ export class SetupVehListView extends VehiclesView {
     const updated =
       summary?.lastModified && html`<time>更新:${DateTimeUtil.formatMonthDayTime(summary.lastModified)}</time>`;
     const deleteKey = html`<button class="delete" @click=${() => this.confirmDelete(vehicle)}>删除</button>`;
-    return html`<div class="card vehList_row">
+    return html`<div class="card flush vehList_row">
       <button class="vehicle" @pointerdown=${longPress(() => this.onLongPress(vehicle))} @click=${() => this.open(vehicle)}>
         ${figureHead('vehicle', plate, `注册日期 : ${vehicle.ccdjrq ?? ''}`, icon.chevronRight)}
         <span class="totals">${summary ? totals(summary) : '未查询'}${updated}</span>

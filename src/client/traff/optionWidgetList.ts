@@ -7,6 +7,6 @@ type OptionWidget = Pick<SelectWidget, 'title' | 'text' | 'iconClass'> & { reado
 /** What a screen offers to do next: a card each. Without `onTap` it only informs. */
 export function optionWidgetList(options: readonly OptionWidget[]) {
   const card = ({ onTap = () => {}, ...option }: OptionWidget) =>
-    html`<div class="card optionWidgetList_card">${selectWidgetList([{ ...option, onTap }])}</div>`;
+    html`<div class="card flush optionWidgetList_card">${selectWidgetList([{ ...option, onTap }])}</div>`;
   return options.map(card);
 }

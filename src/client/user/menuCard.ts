@@ -13,7 +13,7 @@ export interface MenuRow {
 
 /** Rows that belong together; nothing without any. */
 export function menuCard(rows: readonly MenuRow[]) {
-  return rows.length ? html`<div class="card menuCard">${rows.map(menuRow)}</div>` : nothing;
+  return rows.length ? html`<div class="card flush menuCard">${rows.map(menuRow)}</div>` : nothing;
 }
 
 function menuRow({ text, icon: symbol, tip, onTap }: MenuRow) {

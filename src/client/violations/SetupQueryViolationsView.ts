@@ -94,7 +94,7 @@ export class SetupQueryViolationsView extends PhoneView {
 
   protected override content() {
     const hasSummary = this.panelKind === vehicle || this.panelKind === licence;
-    return html`<div class="queryViolations">
+    return html`<div class="column queryViolations">
       ${hasSummary ? this.list.summaryBar : nothing} ${this.statusBar?.element}
       ${this.list.element}
     </div>`;

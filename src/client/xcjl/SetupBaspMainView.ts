@@ -49,7 +49,7 @@ export class SetupBaspMainView extends PhoneView {
     const list = this.rows.length
       ? this.list.show(this.rows, (row) => row.show())
       : noDataWidget(noVideosText, 'no-video');
-    return html`<div class="baspMain">${this.player?.element}${list}</div>`;
+    return html`<div class="column baspMain">${this.player?.element}${list}</div>`;
   }
 
   private async refreshRecordList(): Promise<void> {

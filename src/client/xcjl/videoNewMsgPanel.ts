@@ -6,7 +6,7 @@ import { icon } from './icons';
 
 /** A video with its time. It can be deleted while the list is edited. */
 export function videoNewMsgPanel(video: VideoInfo, player: VideoPlayer, onShare: () => void, onDelete?: () => void) {
-  return html`<article class="card videoNewMsgPanel">
+  return html`<article class="card flush videoNewMsgPanel">
     <header>
       <time class="ellipsis">${video.uploadTime?.trim()}</time>
       <button aria-label="分享" @click=${onShare}>${icon.share}</button>

@@ -40,7 +40,7 @@ export class RoadWorkList {
       onChange: () => this.onDistrict(),
     });
     this.district.setSelectedIndex(last < names.length ? last : 0);
-    this.element.className = 'RoadWorkList';
+    this.element.className = 'column';
     this.draw();
   }
 

@@ -40,7 +40,7 @@ export class SetupLimitView extends PhoneView {
   }
 
   protected override content() {
-    return html`<div class="limit_page">
+    return html`<div class="column limit_page">
       ${segments(tabs, this.tab, (tab) => this.select(tab))}
       <div class="panel">${this.panel()}</div>
     </div>`;

@@ -30,7 +30,7 @@ export class RoadLineSwitchPanel {
     this.line = line;
     this.actions = actions;
     const { element } = this;
-    element.className = 'RoadLineSwitchPanel card';
+    element.className = 'card flush RoadLineSwitchPanel';
     element.addEventListener('pointerdown', ({ x, y }) => {
       this.touch = { x, y };
       this.isSwiped = false;

@@ -56,7 +56,7 @@ export class SetupMybusinessView extends EditableListView<VOlinePay> {
 
   protected override content() {
     const row = (record: VOlinePay) => businessTitleView(record, () => this.tap(record), this.isSelected(record));
-    return html`<div class="mybusiness_list">
+    return html`<div class="column mybusiness_list">
       ${segments(tabTexts, chosen.tab, (tab) => this.choose(tab))}${this.list.show(this.items(), row)}
     </div>`;
   }

@@ -8,7 +8,7 @@ import { selectionMark } from '../selectionMark';
 /** A bank card as a row to tap. Where rows can be chosen, `isSelected` says whether this one is. */
 export function cardTitleView({ bankName, cardKind, cardNo }: UCardInfo, onTap: () => void, isSelected?: boolean) {
   const title = `${StringUtil.trimToEmpty(bankName)} ${StringUtil.trimToEmpty(cardKind)}`;
-  return html`<button class="cardTitleView" aria-pressed=${isSelected ?? nothing} @click=${onTap}>
+  return html`<button class="card cardTitleView" aria-pressed=${isSelected ?? nothing} @click=${onTap}>
     ${icon.creditCard}
     <span>
       <b class="ellipsis">${title}</b>
