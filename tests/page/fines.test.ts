@@ -111,6 +111,28 @@ test('a fine that is paid from home leads back through its own service, whicheve
   await sums(page);
   await leave(page, () => tap(page, '返回'));
   await title(page).toBe('车辆违章');
+  // Neither the form nor the result is left in the history.
+  await leave(page, () => page.evaluate(() => window.app.clientFactory.goBack()));
+  await title(page).toBe('服务');
+});
+
+test('swiping back again and again ends at home, not in a circle round the service', async () => {
+  const page = await openHome();
+  const touch = await page.context().newCDPSession(page);
+  async function swipeBackTo(...titles: string[]) {
+    for (const next of titles) {
+      await leave(page, async () => {
+        await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 100, y: 25 }] });
+        await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 250, y: 25 }] });
+        await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+      });
+      await title(page).toBe(next);
+    }
+  }
+  for (const name of [/^(\d )?车辆违章/, '历史违法', /^违法停车/]) await leave(page, () => tap(page, name));
+  await swipeBackTo('历史违法\n奥A12345', '车辆违章');
+  await leave(page, () => tap(page, '违法查询'));
+  await swipeBackTo('车辆违章', '服务');
 });
 
 test("home counts anew after a payment that didn't end in the vehicle's list", async () => {

@@ -45,9 +45,7 @@ export class SetupPaySucceedView extends PayResultView {
 
   /** Back to where the violation was found. */
   protected goToFines(): void {
-    const list = this.param(paidFromParam);
-    const isDecision = this.param(punishBookPanelParam);
-    if (list) this.clientFactory.goBackTo(list);
-    else this.goTo(new TraffPlace(isDecision ? 'SetupQueryPunishBookView' : 'SetupQueryViolationsView'));
+    const view = this.param(punishBookPanelParam) ? 'SetupQueryPunishBookView' : 'SetupQueryViolationsView';
+    this.clientFactory.goBackTo(this.param(paidFromParam) ?? new TraffPlace(view));
   }
 }

@@ -106,10 +106,8 @@ export class SetupQueryViolationsView extends PhoneView {
   }
 
   private leave(): void {
-    const place = this.placeBefore;
     if (this.panelKind === study) this.putParam(studyGoesOnParam, true);
-    if (this.panelKind === study || place instanceof HomePlace) this.clientFactory.goBackTo(place);
-    else this.goTo(place);
+    this.clientFactory.goBackTo(this.placeBefore);
   }
 
   private get placeBefore(): SimplePlace {

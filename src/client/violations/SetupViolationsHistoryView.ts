@@ -23,7 +23,7 @@ export class SetupViolationsHistoryView extends PhoneView {
   override init(): void {
     this.setBackText('车辆违法');
     super.init();
-    this.takeBack(() => this.goTo(new TraffPlace('SetupClwzServiceView')));
+    this.takeBack(() => this.clientFactory.goBackTo(new TraffPlace('SetupClwzServiceView')));
   }
 
   override onLoad(): void {

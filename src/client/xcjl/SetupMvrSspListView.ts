@@ -17,7 +17,7 @@ export class SetupMvrSspListView extends PhoneView {
   override init(): void {
     this.setBackText('行车记录');
     super.init();
-    this.takeBack(() => this.goTo(new XcjlPlace('SetupXcjlServiceView')));
+    this.takeBack(() => this.clientFactory.goBackTo(new XcjlPlace('SetupXcjlServiceView')));
     const openMap = () => {
       countTap('随手拍-切换到地图模式');
       this.goTo(new XcjlPlace('SetupMvrSspView'));

@@ -19,7 +19,7 @@ export class SetupMvrSspView extends MapView {
   override init(): void {
     this.setBackText('行车记录');
     super.init();
-    this.takeBack(() => this.goTo(new XcjlPlace('SetupXcjlServiceView')));
+    this.takeBack(() => this.clientFactory.goBackTo(new XcjlPlace('SetupXcjlServiceView')));
     const openList = () => {
       countTap('随手拍-切换到列表模式');
       this.goTo(new XcjlPlace('SetupMvrSspListDetailView'));

@@ -27,7 +27,7 @@ export class RemoteResponsibilityQueryView extends PhoneView {
 
   override init(): void {
     super.init();
-    this.takeBack(() => this.goTo(new YcdzPlace('SetupYcdzServiceView')));
+    this.takeBack(() => this.clientFactory.goBackTo(new YcdzPlace('SetupYcdzServiceView')));
     if (MySession.loginUser) this.load(MySession.loginUser.userId);
     else this.goToAfterLoading(new UserPlace('SetupLoginView'));
   }
