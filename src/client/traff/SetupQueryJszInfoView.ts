@@ -55,7 +55,7 @@ export class SetupQueryJszInfoView extends PhoneView {
         ['准驾车型:', zjcx],
         ['剩余分值:', `${allPoints - ljjf}分`],
         ['有效起始日期:', yxqs?.slice(0, 10) ?? '-'],
-        ['换证日期:', yxqz ? `${yxqz.slice(0, 10)}\n前90日内申请换领新驾驶证` : '-'],
+        ['换证日期:', yxqz ? html`${yxqz.slice(0, 10)}<small>前90日内申请换领新驾驶证</small>` : '-'],
       ])}`;
   }
 

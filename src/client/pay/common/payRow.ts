@@ -17,5 +17,6 @@ export function payRow(label: string, value: Content, onTap?: () => void) {
 export function cardRow(card: UCardInfo | undefined, onTap: () => void) {
   if (!card) return payRow('银行卡', html`<em>添加银行卡</em>`, onTap);
   const number = StringUtil.maskMiddle(card.cardNo, 6, 4);
-  return payRow('银行卡', html`${card.bankName}${card.cardKind}<small>${number}</small>`, onTap);
+  const name = html`<span class="words">${card.bankName}<wbr />${card.cardKind}</span>`;
+  return payRow('银行卡', html`${name}<small>${number}</small>`, onTap);
 }

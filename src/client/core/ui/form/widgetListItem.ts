@@ -5,7 +5,7 @@ import { icon } from '../icons';
 
 /** What a row of a form holds: any of the boxes, or a screen's own. */
 export interface FormField {
-  /** The row's label; "a-b" reads "a： b". */
+  /** The row's label; of "a-b" the "b" stands before the value, as a plate's province does. */
   readonly title: string;
   /** An element, or a template. */
   readonly element: unknown;
@@ -30,12 +30,14 @@ export function hintIcon(onTap: () => void) {
 
 export function labelOf(title: string, end = ''): string {
   const [first, second] = title.split('-');
-  return second ? `${first}： ${second}` : first && first + end;
+  return second ? `${first}：` : first && first + end;
 }
 
-export function formRow(label: string, { element }: FormField, end: unknown = nothing) {
+export function formRow(label: string, { title, element }: FormField, end: unknown = nothing) {
+  const [, prefix] = title.split('-');
+  const start = prefix ? html`<span class="prefix" @click=${useControl}>${prefix}</span>` : nothing;
   return html`<div class="WidgetListItem">
-    <span class="label" tabindex="-1" @click=${useControl}>${label}</span>${element}${end}
+    <span class="label" tabindex="-1" @click=${useControl}>${label}</span>${start}${element}${end}
   </div>`;
 }
 
