@@ -31,10 +31,9 @@ const reportStore = store(LocalSsprecordInfo, 'LocalSsprecordInfo');
 /** The reports name plates and places: the next user of the phone must not see them. */
 const ownerStore = store(Owner, 'LocalSsprecordOwner');
 
-/** Null where none are stored for this user. Earlier versions did not note whose they were. */
+/** Null where none are stored for this user. Earlier versions did not note whose they were: those are nobody's. */
 export function loadSsprecords(userId: number): Ssprecord[] | null {
-  const owner = ownerStore.load();
-  return owner && owner.userid !== userId ? null : (reportStore.load()?.localSsprecord ?? null);
+  return ownerStore.load()?.userid === userId ? (reportStore.load()?.localSsprecord ?? null) : null;
 }
 
 export function saveSsprecords(reports: Ssprecord[], userId: number): void {

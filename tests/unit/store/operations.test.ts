@@ -257,6 +257,10 @@ test('reports are shown to the user who made them', () => {
   expect(loadSsprecords(12)).toBeNull();
   expect(loadSsprecords(11)).toEqual([new Ssprecord({ id: 901 })]);
 
+  // As an earlier version has left them.
+  storage.removeItem('LocalSsprecordOwner.{}');
+  expect(loadSsprecords(12)).toBeNull();
+
   storage.capacity = 150;
   saveSsprecords([new Ssprecord({ id: 902, rname: 'x'.repeat(100) })], 12);
   expect(loadSsprecords(12)).toBeNull();
