@@ -55,8 +55,11 @@ test('a report takes photos of five minutes, loses nothing on the way, and is se
   await tap(page, '确定');
   await box(page, '车牌号码').fill('奥a7z12');
   await chooseRoad(page);
+  const look = () => eventually(page, () => page.locator('.MButton').getAttribute('data-look'));
+  await look().toBe('notReady');
   await tap(page, '提交');
   await take(page, '车前全景', '10:06:00');
+  await look().toBe('ready');
   for (const detour of ['车前近景', '拍照样张']) {
     await go(page, detour);
     await leave(page, () => pressBack(page));

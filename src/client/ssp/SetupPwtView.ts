@@ -41,6 +41,7 @@ export class SetupPwtView extends FormView {
     placeholder: '输入违法车牌',
     maxLength: 7,
     upperCase: true,
+    onInput: () => this.draw(),
   });
   private hasLocatingFailed = false;
   private seconds = 0;
@@ -89,7 +90,11 @@ export class SetupPwtView extends FormView {
         ${widgetListItem(this.plateType)} ${widgetListItem(this.plate)}
         ${widgetListItem(mSelectBox('路口路段', this.report.road?.name ?? '', toRoads))}
       </div>
-      ${mButton('提交', () => this.submit())}`;
+      ${mButton('提交', () => this.submit(), this.isReady ? 'ready' : 'notReady')}`;
+  }
+
+  private get isReady(): boolean {
+    return this.report.isComplete && !StringUtil.isEmpty(this.plate.getText());
   }
 
   private positionStatus() {
@@ -135,7 +140,7 @@ export class SetupPwtView extends FormView {
   private submit(): void {
     const { report } = this;
     this.keepForm();
-    if (StringUtil.isEmpty(report.plate) || !report.isComplete) return;
+    if (!this.isReady) return;
     AnalyticsUtil.trackEventChecked('拍违停', '点击', '拍违停-拍违停-提交-(55)');
     if (!this.checkOnline() || !this.passes([!isPlate(report.plate!, report.plateType!), '输入车牌有误'])) return;
     const user = MySession.loginUser;

@@ -50,7 +50,7 @@ export class SetupSczpMainView extends PhoneView {
         </header>
         ${photoTiles(tiles)}
       </section>
-      ${mButton('上传', () => this.onUploadTapped())}`;
+      ${mButton('上传', () => this.onUploadTapped(), photos.every(Boolean) ? 'ready' : 'notReady')}`;
   }
 
   private onSlotTap(at: number): void {
