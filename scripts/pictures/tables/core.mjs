@@ -34,6 +34,7 @@ state/offline.svg                       104     state      amber   wifi-off
 state/error.svg                         104     state      amber   refresh-alert
 state/empty.svg                         104     state      ink     inbox
 state/not-found.svg                     104     state      ink     search-off
+state/search.svg                        104     state      ink     search
 state/no-photo.svg                      104     state      ink     camera-off
 state/no-video.svg                      104     state      ink     video-off
 state/no-order.svg                      104     state      ink     shopping-cart-off

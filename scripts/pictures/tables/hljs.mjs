@@ -24,14 +24,14 @@ export const scenes = {
     stroke('M160 186V158M148 170 160 158 172 170', red, 5),
   mirrorActivation: ({ w, h }) =>
     rect(0, 0, w, h, '#dcf0fa') +
-    mirror(
+    `<g transform="translate(0 28)">${mirror(
       text(160, 84, 13, '请输入激活码', paper) +
-        [0, 1, 2, 3, 4, 5]
+        [0, 1, 2, 3, 4, 5, 6]
           .map(
             (k) =>
-              rect(68 + k * 32, 94, 24, 28, '#22384a', 4) +
-              text(80 + k * 32, 114, 16, k < 3 ? k + 1 : '', '#ffd36b', 700),
+              rect(52 + k * 32, 94, 24, 28, '#22384a', 4) +
+              text(64 + k * 32, 114, 16, k < 3 ? k + 1 : '', '#ffd36b', 700),
           )
           .join(''),
-    ),
+    )}</g>`,
 };

@@ -37,7 +37,7 @@ export class SetupChooseLkldView extends PhoneView {
   }
 
   protected override content() {
-    if (!this.roads) return noDataWidget(hint, 'not-found');
+    if (!this.roads) return noDataWidget(hint, 'search');
     if (!this.roads.length) return noDataWidget('对不起，无搜索结果', 'not-found');
     const row = (road: RoadDetail) =>
       selectItem(`${road.code ?? ''} ${road.name ?? ''}`, String(road.id) === current.report.road?.id, () =>

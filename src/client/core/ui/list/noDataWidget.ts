@@ -6,6 +6,7 @@ type Picture =
   | 'empty'
   | 'good-news'
   | 'not-found'
+  | 'search'
   | 'no-photo'
   | 'no-video'
   | 'no-order'
