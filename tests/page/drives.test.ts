@@ -98,6 +98,17 @@ test('a sharing that fails to begin says so, and one whose link is not sent is d
   await leave(page, () => pressBack(page));
   await drive(page, 22);
   expect(await app.calls('shareMyRoadLine')).toHaveLength(2);
+
+  await page.evaluate(() => {
+    delete NativeProxy!.sendToWX;
+    Object.assign(navigator, { share: undefined });
+  });
+  await leave(page, () => tap(page, '分享行程'));
+  await tap(page, '微信');
+  await told(page).toEqual(['请在手机客户端中使用分享']);
+  await place(page).toBe('SetupRoadSpeedView');
+  await drive(page, 22);
+  expect(await app.calls('shareMyRoadLine')).toHaveLength(3);
 });
 
 test('the links of a shared article and a shared video open in a browser that has never seen the app', async () => {

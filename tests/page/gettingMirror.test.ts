@@ -5,7 +5,20 @@ import { HljsRegisterData } from '../../src/shared/model/HljsRegisterData';
 import { RuwMsg } from '../../src/shared/model/RuwMsg';
 import { RuwRegisterRemoteService } from '../../src/shared/RuwRegisterRemoteService';
 import { useApp } from '../support/app';
-import { box, eventually, fill, go, leave, openPlace, place, pressBack, tap, title, told } from '../support/steps';
+import {
+  box,
+  comeToRest,
+  eventually,
+  fill,
+  go,
+  leave,
+  openPlace,
+  place,
+  pressBack,
+  tap,
+  title,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -90,6 +103,20 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   await told(page).toContain('解绑成功!');
   await go(page, '确定');
   await shows(page).toMatch(/已获得激活码\s+手机号码\s+\d+\s+车牌号码\s+奥A5J771/);
+});
+
+test('a scan that is given up passes in silence; a browser that reads no codes says so', async () => {
+  const page = await app.open({ user });
+  await comeToRest(page);
+  await tap(page, /激活后视镜/);
+  await tap(page, 'Cancelled');
+  await told(page).toEqual([]);
+  await page.evaluate(() => {
+    Object.assign(globalThis, { phoneShell: undefined });
+    Reflect.deleteProperty(globalThis, 'BarcodeDetector');
+  });
+  await tap(page, /激活后视镜/);
+  await told(page).toEqual(['请在手机客户端中扫描二维码']);
 });
 
 test("the owner's data: what was typed wins over a late record, and a loaded insurer keeps its code", async () => {

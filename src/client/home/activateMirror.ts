@@ -1,4 +1,4 @@
-import { shell } from '../../platform/shell';
+import { NotOffered, shell } from '../../platform/shell';
 import { WebTransException } from '../../shared/rpc/WebTransException';
 import { ignore, send } from '../core/calls';
 import { clientFactory } from '../core/MyFactoryImpl';
@@ -14,7 +14,10 @@ const activated = '0000';
 
 /** A new mirror shows a code: whoever scans it becomes its owner. */
 export async function scanMirrorCode(): Promise<void> {
-  const code = await shell.scanBarcode().catch(ignore);
+  const code = await shell.scanBarcode().catch((failure) => {
+    if (failure instanceof NotOffered) Toast.make('请在手机客户端中扫描二维码', 3000).show();
+    else ignore(failure);
+  });
   if (code !== undefined) await activateMirror(code);
 }
 

@@ -4,6 +4,7 @@ import { MobileConstants_ } from '../../settings';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyRPC } from '../core/MyRPC';
+import { shareByBrowser } from '../core/ui/shareByBrowser';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { MyLocationInfo } from '../location/common/MyLocationInfo';
 import { LocationPlace } from '../places';
@@ -55,10 +56,8 @@ export class SetupShareRoadView extends PhoneView {
     AnalyticsUtil.trackEventChecked('行车路况', 'onclick', label);
     const { shareLineName } = MyLocationInfo;
     if (!shareLineName) return;
-    this.isShared = true;
     const url = encodeURI(`${MyRPC.baseUrl}html/ShareDynRoadLine.html?linename=${shareLineName}`);
-    // A browser without the phone's shell asks the user itself where the text should go.
-    if (!send(url)) navigator.share?.({ text, url }).catch(() => {});
+    this.isShared = send(url) || shareByBrowser({ text, url });
     this.clientFactory.goBackTo(new LocationPlace('SetupRoadSpeedView'));
   }
 }

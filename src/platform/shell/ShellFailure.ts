@@ -17,3 +17,6 @@ export class ShellFailure extends Error implements Failure {
     return new ShellFailure(message ?? String(reason), Number(code ?? reason) || 0, step);
   }
 }
+
+/** Neither the phone nor the browser can do this at all. */
+export class NotOffered extends ShellFailure {}

@@ -1,6 +1,6 @@
 import { confirm } from './confirm';
 import type { Device, Fix, Shell, ShellEvent } from './Shell';
-import { ShellFailure } from './ShellFailure';
+import { NotOffered, ShellFailure } from './ShellFailure';
 
 interface Source {
   readonly type: string;
@@ -42,7 +42,7 @@ export const browserShell: Omit<Shell, 'device'> = {
   },
 
   async scanBarcode() {
-    if (!('BarcodeDetector' in globalThis)) throw new ShellFailure('This browser reads no codes');
+    if (!('BarcodeDetector' in globalThis)) throw new NotOffered('This browser reads no codes');
     const picture = await pickPicture(true);
     const { readBarcode } = await import('./pictures');
     return readBarcode(picture);

@@ -9,4 +9,5 @@ declare global {
 export { webAddress } from './browserShell';
 export { cancelConfirm } from './confirm';
 export type * from './Shell';
+export { NotOffered } from './ShellFailure';
 export const shell = createShell(() => globalThis.phoneShell);

@@ -4,6 +4,7 @@ import { MobileConstants_ } from '../../../../settings';
 import { AnalyticsUtil } from '../../AnalyticsUtil';
 import { MyNativeProxy } from '../../MyNativeProxy';
 import { MyRPC } from '../../MyRPC';
+import { shareByBrowser } from '../shareByBrowser';
 import { MPopinDialog } from './MPopinDialog';
 
 export interface ShareConfig {
@@ -51,9 +52,7 @@ export const SharePopPanel = {
   content(config: ShareConfig, onShared?: () => void) {
     const share = ({ label, send }: Target) => {
       count(label);
-      // A browser without the phone's shell asks the user itself where the text should go.
-      if (!send(config))
-        navigator.share?.({ text: config.text ?? '', url: config.linkUrl ?? undefined }).catch(() => {});
+      if (!send(config)) shareByBrowser({ text: config.text ?? '', url: config.linkUrl ?? undefined });
       onShared?.();
     };
     return html`<div class="SharePopPanel">
