@@ -79,9 +79,11 @@ export class Bench {
     }
   }
 
-  /** The same, with the sample user at home and everything loaded. */
-  async atHome<T>(use: (phone: Phone) => Promise<T>): Promise<T> {
-    return this.withPhone(await this.loggedIn(), async (phone) => {
+  /** The same, with the sample user at home and everything loaded. `items` are stored before the start. */
+  async atHome<T>(use: (phone: Phone) => Promise<T>, items: Record<string, string> = {}): Promise<T> {
+    const kept = structuredClone(await this.loggedIn());
+    kept.origins[0]!.localStorage.push(...Object.entries(items).map(([name, value]) => ({ name, value })));
+    return this.withPhone(kept, async (phone) => {
       await phone.start(homeRows);
       await phone.page.waitForTimeout(startEnd - (await phone.page.evaluate(() => performance.now())));
       return use(phone);

@@ -36,7 +36,7 @@ const isComplete = ({ content, createTime }: ServingMsgInfo) => content !== null
 const hasId = ({ id }: ServingMsgInfo) => id !== null;
 
 export function loadServingStore(userId: number): LocalServingStore | null {
-  return servingStore(userId).load((record) => {
+  return servingStore(userId).loadLong((record) => {
     record.clwzList = reread(record.clwzList, record.clwzList.filter(hasId));
     record.jszList = reread(record.jszList, record.jszList);
   });

@@ -53,7 +53,7 @@ const isSentAdvice = ({ userId, adviseId }: UadviseComment) => userId !== null &
 const isSentReply = ({ adviseId, commentId }: AdviseComment) => adviseId !== null && commentId !== null;
 
 export function loadUserAdviseInfo(serviceCode: string, userId: number | null): LocalUserAdviseInfo | null {
-  return serviceStore(serviceCode, userId).load((record) => {
+  return serviceStore(serviceCode, userId).loadLong((record) => {
     record.sendAdviseComments = record.sendAdviseComments
       .filter(isSentAdvice)
       .flatMap((sent) => standingAlone(sent, adviceStore(sent), 'userId', 'adviseId') ?? []);

@@ -23,10 +23,14 @@ export function clearStorage(): void {
 export const MyJSONSerializable = {
   create<K>(keyCodec: Pick<Codec<K>, 'encode'>, recordName: string, keyRecord: K) {
     const itemKey = () => `${recordName}.${keyCodec.encode(keyRecord)}`;
+    const text = () => localStorageOrNull()?.getItem(itemKey()) ?? null;
     return {
+      itemKey,
+      text,
+
       /** Null where there is none; throws on a damaged text. */
       get<T>(valueCodec: Codec<T>): T | null {
-        return valueCodec.decode(localStorageOrNull()?.getItem(itemKey()) ?? null);
+        return valueCodec.decode(text());
       },
 
       /** Sets the record's time unless it has one. Throws when the storage is full. */

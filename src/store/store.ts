@@ -10,6 +10,9 @@ function emptyText<T>(codec: Codec<T>): string | null {
   return emptyTexts.get(codec)!;
 }
 
+/** By the item's name: what `loadLong` has read, and from which text. */
+const longRecords = new Map<string, { readonly text: string; readonly record: unknown }>();
+
 /** A record that the phone keeps, in its item. */
 export class Store<T> {
   private readonly codec: Codec<T>;
@@ -50,8 +53,24 @@ export class Store<T> {
     }
   }
 
+  /**
+   * `load` for a record with hundreds of messages, which home and the chats ask for again and again: its text is read
+   * only when it has changed. Each caller gets lists of its own, but their entries are shared: replace, never change one.
+   */
+  loadLong(complete?: (record: T) => void): T | null {
+    const [name, text] = [this.item.itemKey(), this.item.text()];
+    if (text === null) return null;
+    if (longRecords.get(name)?.text !== text) longRecords.set(name, { text, record: this.load(complete) });
+    const { record } = longRecords.get(name)!;
+    if (!record) return null;
+    const fields = Object.entries(record).map(([field, value]) => [field, Array.isArray(value) ? [...value] : value]);
+    return Object.assign(new this.codec.type() as object, Object.fromEntries(fields));
+  }
+
   /** Gives false when the storage is full: the screen goes on with what it has. */
   save(record: T): boolean {
+    // The same text may come with other items of its own.
+    longRecords.delete(this.item.itemKey());
     try {
       this.item.put(this.codec, record);
       return true;

@@ -1,20 +1,40 @@
+import { DateUtil } from '../../../src/shared/util/DateUtil';
 import { storedTalk } from '../../../tests/support/storedTalk';
 import type { Bench } from '../Bench';
 import { medians, print } from '../figures';
 
-/** A long chat against a short one, from the place change until its rows are drawn. */
+const userId = 10001;
+
+/** What each chat shows, for so many messages. */
+const chats: Record<string, (count: number) => Record<string, string>> = {
+  SetupClwzServiceView: (count) => ({ ...storedTalk(userId, 'clwz', count * 0.4), ...storedPushes(count * 0.2) }),
+  SetupClwzServingMainView: (count) => storedTalk(userId, 'clwz', count / 2),
+};
+
+/** A long chat against a short one, opened from home for the first time since the start, until its rows are drawn. */
 export async function measure(bench: Bench): Promise<void> {
-  for (const view of ['SetupClwzServiceView', 'SetupClwzServingMainView']) {
+  for (const [view, stored] of Object.entries(chats)) {
     const open = (count: number) => () =>
-      bench.atHome(async (phone) => {
-        const { page } = phone;
-        await page.evaluate((items) => void Object.assign(localStorage, items), storedTalk(10001, 'clwz', count / 2));
-        const go = () => page.evaluate((token) => location.assign(`#${token}`), `TraffPlace:${view}`);
+      bench.atHome((phone) => {
+        const go = () => phone.page.evaluate((token) => location.assign(`#${token}`), `TraffPlace:${view}`);
         return phone.during(go, '.chatBox .content');
-      });
+      }, stored(count));
     const { short, long } = await medians(5, { short: open(10), long: open(500) });
     print(`longest frame when ${view} opens with 10 messages`, short.longestFrame, 'ms');
     print('  with 500', long.longestFrame, 'ms');
-    print('  against 10', long.longestFrame / short.longestFrame, 'times', 2);
+    print('  against 10', long.longestFrame / short.longestFrame, 'times', 1.1);
   }
+}
+
+/** One between every second question and the next, so that both chats end with the same rows. */
+function storedPushes(count: number): Record<string, string> {
+  const readPushMsgs = Array.from({ length: count }, (_, at) => ({
+    groupId: 2,
+    pushId: 90_000 + at,
+    readStauts: 1,
+    contentTemplate: `您有一条新的违法记录${at}`,
+    pushTime: DateUtil.formatDateTime(new Date(Date.now() - (22.5 + 2 * (count - at)) * 3_600_000)),
+  }));
+  const key = JSON.stringify({ appSource: 'Lunvik', city: 'Vessa市', type: 'clwz', userId: String(userId) });
+  return { [`LocalPushMsgInfoStore.${key}`]: JSON.stringify({ readPushMsgs }) };
 }

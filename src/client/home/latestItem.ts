@@ -1,5 +1,6 @@
 import { NewsType } from '../../shared/_enum/NewsType';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
+import type { AdviseComment } from '../../shared/model/AdviseComment';
 import type { HsjLastPointInfo } from '../../shared/model/wzcx/HsjLastPointInfo';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { fastClaimStore } from '../../store/FastClaimAddressInfos';
@@ -69,7 +70,9 @@ function latestNews(code: string): ServiceItem | undefined {
 
 function latestReply(code: string, userId: number): ServiceItem | undefined {
   const replies = loadUserAdviseInfo(code, userId)?.replyAdviseComments ?? [];
-  return newest(replies.map(({ operatTime, commentText }) => itemOf(operatTime, commentText)));
+  const timeOf = (reply?: AdviseComment) => reply?.operatTime?.getTime() ?? 0;
+  const last = replies.reduce((best, reply) => (timeOf(reply) > timeOf(best) ? reply : best), replies[0]);
+  return itemOf(last?.operatTime, last?.commentText);
 }
 
 /** Two services show nothing but where the vehicle was. */

@@ -79,6 +79,17 @@ describe('items that are named by bare numbers', () => {
     expect(loadUserAdviseInfo('clwz', 1)?.sendAdviseComments).toEqual([sent[2]]);
   });
 
+  test('a long talk is read once, and again when its text has changed behind the app', () => {
+    saveUserAdviseInfo(new LocalUserAdviseInfo({ sendAdviseComments: [advice(1, 2, 'b')] }), 'clwz', 1);
+    const sent = () => loadUserAdviseInfo('clwz', 1)?.sendAdviseComments;
+    const first = sent()!.pop();
+    expect(sent()![0]).toBe(first);
+    storage.setItem(Object.keys(storage.all())[0]!, '{}');
+    expect(sent()).toEqual([]);
+    storage.clear();
+    expect(sent()).toBeUndefined();
+  });
+
   test('a damaged item takes its list along', () => {
     saveUserAdviseInfo(new LocalUserAdviseInfo({ sendAdviseComments: [advice(1, 2, 'b')] }), 'clwz', 1);
     storage.setItem('12.{}', '{');
@@ -100,7 +111,8 @@ describe('items that are named by bare numbers', () => {
     expect(Object.keys(storage.all()).slice(1)).toEqual(['1.{}', '2.{}', '3.{}', 'null.{}']);
     storage.removeItem('1.{}');
     expect(stored()).toEqual([['2'], ['3', null]]);
-    storage.removeItem('2.{}');
+    saveServingStore(record, 11);
+    for (const item of ['1.{}', '2.{}']) storage.removeItem(item);
     expect(stored()[0]).toEqual(['1', '2', null]);
   });
 });

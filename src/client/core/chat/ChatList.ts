@@ -90,9 +90,8 @@ export class ChatList {
   }
 
   private add(items: readonly ChatItem[]): void {
-    const rank = ({ time, after }: ChatItem) => (time ?? after)?.getTime() ?? 0;
-    const inOrder = [...items].sort((a, b) => rank(a) - rank(b));
-    for (const item of inOrder) {
+    const ranked = items.map((item) => ({ item, rank: (item.time ?? item.after)?.getTime() ?? 0 }));
+    for (const { item } of ranked.sort((a, b) => a.rank - b.rank)) {
       const time = this.shownTime(item);
       let row: TemplateResult | undefined;
       this.rows.push(() => (row ??= item.row(bubbleTime(time))));

@@ -46,9 +46,9 @@ export function mergeAdviseReplies(serviceCode: string, replies: readonly Advise
   const userId = MySession.getUserId(true);
   const record = loadUserAdviseInfo(serviceCode, userId);
   if (!record || !replies.length) return;
-  for (const sent of record.sendAdviseComments) {
+  record.sendAdviseComments = record.sendAdviseComments.map((sent) => {
     const reply = replies.find(({ adviseId }) => adviseId === sent.adviseId);
-    if (reply) sent.status = reply.status;
-  }
+    return reply ? new UadviseComment({ ...sent, status: reply.status }) : sent;
+  });
   saveUserAdviseInfo(record, serviceCode, userId);
 }

@@ -19,7 +19,7 @@ type StoreOf<T> = (city: string, serviceCode: string, userId: number | null) => 
 
 function load<T>(storeOf: StoreOf<T>, serviceCode: string): T | null {
   const city = MySession.getCurrentCity();
-  return city && serviceCode.trim() ? storeOf(city, serviceCode, MySession.getUserId(true)).load() : null;
+  return city && serviceCode.trim() ? storeOf(city, serviceCode, MySession.getUserId(true)).loadLong() : null;
 }
 
 function save<T extends { lastModified: Date | null }>(storeOf: StoreOf<T>, serviceCode: string, record: T): void {

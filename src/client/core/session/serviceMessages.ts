@@ -4,7 +4,7 @@ import type { Article } from '../../../shared/model/Article';
 import { NewsCard } from '../../../shared/model/NewsCard';
 import type { NewsCardWidthArticle } from '../../../shared/model/NewsCardWidthArticle';
 import type { UadviseComment } from '../../../shared/model/UadviseComment';
-import { ReadStatus, type UPushMessage } from '../../../shared/model/UPushMessage';
+import { ReadStatus, UPushMessage } from '../../../shared/model/UPushMessage';
 import { DateUtil } from '../../../shared/util/DateUtil';
 import { LocalNewsInfo } from '../../../store/LocalNewsInfo';
 import { LocalPushMsgInfoStore } from '../../../store/LocalPushMsgInfoStore';
@@ -136,12 +136,11 @@ function storeNews(serviceCode: string, cards: NewsCardWidthArticle[]) {
  * them for read once the server has heard of it; until then they come again.
  */
 function reportRead(serviceCode: string, messages: readonly UPushMessage[], onlyNotices: boolean): UPushMessage[] {
-  const unread = messages.filter(
-    (message) => message.readStauts === ReadStatus.未读.code && (!onlyNotices || message.isReplyNotice()),
-  );
-  for (const message of unread) message.readStauts = ReadStatus.已读.code;
-  const notices = unread.filter((message) => message.isReplyNotice());
-  const shown = unread.filter((message) => !message.isReplyNotice());
+  const read = messages
+    .filter((message) => message.readStauts === ReadStatus.未读.code && (!onlyNotices || message.isReplyNotice()))
+    .map((message) => new UPushMessage({ ...message, readStauts: ReadStatus.已读.code }));
+  const notices = read.filter((message) => message.isReplyNotice());
+  const shown = read.filter((message) => !message.isReplyNotice());
   const keep = (change: (store: LocalPushMsgInfoStore) => void) => () => {
     const store = loadPushMessages(serviceCode);
     change(store);

@@ -6,6 +6,19 @@ const halfYear = 180 * dayLength;
 type MaybeDate = Date | null | undefined;
 type MaybeText = string | null | undefined;
 
+const readers = new Map<string, RegExp>();
+
+/** Made once: a long chat reads hundreds of times of one pattern. */
+function readerOf(pattern: string): RegExp {
+  if (!readers.has(pattern)) {
+    const source = pattern.replace(/(yyyy|MM|dd|HH|mm|ss)|\W/g, (part, letters?: string) =>
+      letters ? `(?<${letters}>\\d{${letters === 'yyyy' ? 4 : '1,2'}})` : `\\${part}`,
+    );
+    readers.set(pattern, new RegExp(`^${source}$`));
+  }
+  return readers.get(pattern)!;
+}
+
 /** Times as texts, written and read in China's time wherever the phone is. */
 export const DateTimeUtil = {
   format(pattern: string, date: MaybeDate) {
@@ -28,10 +41,7 @@ export const DateTimeUtil = {
 
   parse(pattern: string, text: MaybeText) {
     if (!pattern || !text) throw new Error('格式或日期参数不可为空!');
-    const source = pattern.replace(/(yyyy|MM|dd|HH|mm|ss)|\W/g, (part, letters?: string) =>
-      letters ? `(?<${letters}>\\d{${letters === 'yyyy' ? 4 : '1,2'}})` : `\\${part}`,
-    );
-    const found = new RegExp(`^${source}$`).exec(text)?.groups;
+    const found = readerOf(pattern).exec(text)?.groups;
     if (!found) throw new Error(text);
     const { yyyy = 1970, MM = 1, dd = 1, HH = 0, mm = 0, ss = 0 } = found;
     return fromChinaFields(Date.UTC(+yyyy, +MM - 1, +dd, +HH, +mm, +ss));

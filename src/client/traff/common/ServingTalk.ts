@@ -15,8 +15,6 @@ const answered = 2;
 /** What the phone keeps of the user's advices to one service, and of the replies. */
 export class ServingTalk {
   private readonly serviceCode: string;
-  /** Each advice and reply is an item of its own: a long talk is read again only after a change. */
-  private record: LocalUserAdviseInfo | undefined;
 
   constructor(serviceCode: string) {
     this.serviceCode = serviceCode;
@@ -35,33 +33,27 @@ export class ServingTalk {
   }
 
   pendingAdvices(): UadviseComment[] {
-    // An advice that an earlier visit sent may have been stored since.
-    this.record = undefined;
     return this.load().advices.filter(({ status }) => status !== null && status !== answered);
   }
 
   keepAdvices(advices: readonly UadviseComment[]): void {
-    if (!advices.length) return;
-    this.record = undefined;
-    storeUadviseComments(this.serviceCode, advices);
+    if (advices.length) storeUadviseComments(this.serviceCode, advices);
   }
 
   keepSent(adviseId: number, text: string): UadviseComment {
-    this.record = undefined;
     return storeSentAdvice(this.serviceCode, adviseId, text);
   }
 
   /** Gives those that are new. */
   keepReplies(replies: readonly AdviseComment[]): AdviseComment[] {
     if (!replies.length) return [];
-    this.record = undefined;
     mergeAdviseReplies(this.serviceCode, replies);
     return storeAdviseComments(this.serviceCode, replies);
   }
 
   private load() {
-    this.record ??= loadUserAdviseInfo(this.serviceCode, MySession.getUserId(true)) ?? new LocalUserAdviseInfo();
-    const advices = this.record.sendAdviseComments.filter(({ serviceType }) => serviceType === this.serviceCode);
-    return { advices, replies: this.record.replyAdviseComments };
+    const record = loadUserAdviseInfo(this.serviceCode, MySession.getUserId(true)) ?? new LocalUserAdviseInfo();
+    const advices = record.sendAdviseComments.filter(({ serviceType }) => serviceType === this.serviceCode);
+    return { advices, replies: record.replyAdviseComments };
   }
 }
