@@ -52,7 +52,7 @@ export function installMap(): void {
       zoomOut: () => show(view.center, view.zoom - 1),
       setMinZoom: nothing,
       enableScrollWheelZoom: nothing,
-      enableDragging: nothing,
+      prepareLines: nothing,
       disableDragging: nothing,
       addOverlay: (overlay: Overlay) => void overlays.add(overlay),
       removeOverlay: (overlay: Overlay) => void overlays.delete(overlay),

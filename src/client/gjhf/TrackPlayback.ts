@@ -4,6 +4,8 @@ import { MapApi } from '../core/map/MapApi';
 const stepTime = 1200;
 /** In metres. A car that stands or creeps costs no step for each of its points. */
 const shortestStep = 50;
+/** In metres, less than the line is wide. The hundreds of points of a traffic jam would only make the map stutter. */
+const finestBend = 2;
 const zoom = 17;
 const startIcon = { image: 'images/2.0/core/qi.png', width: 28, height: 30, anchor: { x: 12, y: 30 } };
 const carIcon = { image: 'images/2.0/core/weizhi.png', width: 38, height: 38 };
@@ -21,6 +23,7 @@ export class TrackPlayback {
 
   constructor(map: GeoMap) {
     this.map = map;
+    map.prepareLines();
   }
 
   /** Also while it is paused. */
@@ -65,15 +68,19 @@ export class TrackPlayback {
 
   private driveOn(): void {
     const { map, points } = this;
-    const from = this.index - 1;
-    for (let way = 0; way < shortestStep && this.index < points.length; this.index++) {
+    const drawn = [points[this.index - 1]!];
+    for (let way = 0, wayDrawn = 0; way < shortestStep && this.index < points.length; this.index++) {
       way += MapApi.getDistance(points[this.index - 1]!, points[this.index]!);
+      if (way - wayDrawn < finestBend) continue;
+      drawn.push(points[this.index]!);
+      wayDrawn = way;
     }
     const here = points[this.index - 1]!;
+    if (drawn.at(-1) !== here) drawn.push(here);
     if (this.car) map.removeOverlay(this.car);
     this.car = MapApi.newMarker(here, carIcon, 4);
     map.addOverlay(this.car);
-    map.addOverlay(MapApi.newPolyline(points.slice(from, this.index), line));
+    map.addOverlay(MapApi.newPolyline(drawn, line));
     if (!map.getBounds().containsPoint(here)) map.centerAndZoom(here, zoom);
   }
 }

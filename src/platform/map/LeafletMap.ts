@@ -7,6 +7,7 @@ import { type LeafletOverlay, onGround } from './LeafletOverlay';
 import type { GeoMap, MapLayer, Pixel, Point } from './MapLibrary';
 import { mapAnswers } from './mapAnswers';
 import { mapSettings } from './mapSettings';
+import { PacedTiles } from './PacedTiles';
 
 const maxZoom = 19;
 /** How long a view waits for tiles that don't come. */
@@ -19,7 +20,9 @@ const fromGround = ({ lng, lat }: L.LatLng) => fromGps({ lng, lat });
 export class LeafletMap extends EventTarget implements GeoMap {
   readonly element = document.createElement('div');
   private readonly map: L.Map;
-  private readonly tiles = L.tileLayer(mapSettings.tileUrl, { maxZoom });
+  private readonly tiles = new PacedTiles(mapSettings.tileUrl, { maxZoom });
+  /** Lines are many, and none is tapped. */
+  private readonly lines = L.canvas();
   private readonly overlays = L.layerGroup();
   private readonly layers: Partial<Record<MapLayer, L.TileLayer>> = {};
   private hasView = false;
@@ -39,8 +42,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
       zoomControl: false,
       attributionControl: false,
       scrollWheelZoom: false,
-      // Lines are many, and none is tapped.
-      preferCanvas: true,
+      renderer: this.lines,
       // Would listen on the window for good; the element's own size is what matters.
       trackResize: false,
       layers: mapSettings.tileUrl ? [this.tiles, this.overlays] : [this.overlays],
@@ -129,16 +131,16 @@ export class LeafletMap extends EventTarget implements GeoMap {
     this.map.scrollWheelZoom.enable();
   }
 
-  enableDragging(): void {
-    this.map.dragging.enable();
-  }
-
   disableDragging(): void {
     this.map.dragging.disable();
   }
 
   addOverlay(overlay: LeafletOverlay): void {
     this.overlays.addLayer(overlay.layer);
+  }
+
+  prepareLines(): void {
+    this.lines.addTo(this.map);
   }
 
   removeOverlay(overlay: LeafletOverlay): void {
@@ -165,7 +167,7 @@ export class LeafletMap extends EventTarget implements GeoMap {
   showLayer(layer: MapLayer, isShown: boolean): void {
     const address = mapSettings.layerUrls[layer];
     if (!address) return;
-    this.layers[layer] ??= L.tileLayer(address, { maxZoom, zIndex: layer === 'hybrid' ? 2 : 3 });
+    this.layers[layer] ??= new PacedTiles(address, { maxZoom, zIndex: layer === 'hybrid' ? 2 : 3 });
     if (isShown) this.layers[layer].addTo(this.map);
     else this.layers[layer].remove();
   }

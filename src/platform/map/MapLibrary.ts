@@ -75,12 +75,13 @@ export interface GeoMap extends EventTarget {
   zoomOut(): void;
   setMinZoom(zoom: number): void;
   enableScrollWheelZoom(): void;
-  enableDragging(): void;
   disableDragging(): void;
 
   addOverlay(overlay: Overlay): void;
   removeOverlay(overlay: Overlay): void;
   clearOverlays(): void;
+  /** A map's first line costs it several frames, unless it is told beforehand, while nothing moves. */
+  prepareLines(): void;
   /** Counts from the upper left corner of the map element's first child. */
   pointToOverlayPixel(point: Point): Pixel;
 

@@ -2,7 +2,7 @@ import type { Point } from './datum';
 import type { MapLayer } from './MapLibrary';
 
 /** The addresses of the map service; where one is empty, the map goes on without it. */
-export interface MapSettings {
+interface MapSettings {
   /** With `{x}`, `{y}` and `{z}`. */
   readonly tileUrl: string;
   readonly layerUrls: Readonly<Record<MapLayer, string>>;

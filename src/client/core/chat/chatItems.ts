@@ -23,7 +23,7 @@ export interface ChatItem {
 /** What the user and the desk say to each other. */
 const talk = 'talk';
 
-export const adviceItem = (text: string | null, time: Date | null): ChatItem => ({
+const adviceItem = (text: string | null, time: Date | null): ChatItem => ({
   time,
   group: talk,
   row: (shown) => sendMsgPanel(text, shown),

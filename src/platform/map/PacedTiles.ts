@@ -1,0 +1,35 @@
+import L from 'leaflet';
+
+/** Between two tiles, in milliseconds. */
+const pace = 12;
+
+/**
+ * A new view needs a dozen tiles. Asked for at once, and coming in at once, they make a cheap phone miss several frames:
+ * here they go one after the other, from the middle outwards.
+ */
+export class PacedTiles extends L.TileLayer {
+  private waiting = 0;
+
+  protected override createTile(coords: L.Coords, done: L.DoneCallback): HTMLElement {
+    const tile = new Image();
+    const address = this.getTileUrl(coords);
+    tile.alt = '';
+    tile.addEventListener('load', () => this._tileOnLoad(done, tile));
+    tile.addEventListener('error', () => this._tileOnError(done, tile, new Error(address)));
+    setTimeout(
+      () => {
+        this.waiting--;
+        // The map may have moved on.
+        if (tile.parentNode) tile.src = address;
+      },
+      pace * ++this.waiting,
+    );
+    return tile;
+  }
+
+  /** Leaflet breaks a tile's request off by loading an empty picture in its place; one that has none on its way is spared that. */
+  _removeTile(key: string): void {
+    const isLoading = (this._tiles[key]?.el as HTMLImageElement | undefined)?.complete === false;
+    Reflect.get((isLoading ? L.TileLayer : L.GridLayer).prototype, '_removeTile').call(this, key);
+  }
+}
