@@ -9,7 +9,7 @@ import { MySession } from '../core/MySession';
 import { getAppServicesByCity } from '../core/session/appServices';
 import { removeNewServiceEntry } from '../core/session/badges';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { MiniMessageDialog } from '../core/ui/dialog/specialDialogs';
+import { waitForSending } from '../core/ui/dialog/specialDialogs';
 import { Toast } from '../core/ui/dialog/Toast';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
@@ -102,10 +102,7 @@ export class SetupEtcVecListView extends PhoneView {
     const advise = async () =>
       EtcBean.fromSentAdvice((await MyRPC.user().adviseService(text, serviceCode)) ?? '', text);
     const sent = await send(advise, {
-      wait() {
-        MiniMessageDialog.show('发送中....');
-        return () => MiniMessageDialog.hide();
-      },
+      wait: waitForSending,
       keep: (advice) => keepAdvice(this.userId!, advice),
       fail: () => Toast.make('网络不给力', 2000).show(),
     });

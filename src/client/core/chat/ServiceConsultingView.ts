@@ -20,7 +20,7 @@ import {
   type ServiceMessages,
 } from '../session/serviceMessages';
 import { Dialogs } from '../ui/dialog/Dialogs';
-import { MiniMessageDialog } from '../ui/dialog/specialDialogs';
+import { waitForSending } from '../ui/dialog/specialDialogs';
 import { Toast } from '../ui/dialog/Toast';
 import { PhoneView } from '../ui/view/PhoneView';
 import { StringUtil } from '../util/StringUtil';
@@ -163,10 +163,7 @@ export abstract class ServiceConsultingView extends PhoneView {
       return MyRPC.user().adviseService(text, serviceCode);
     };
     const sent = await send(advise, {
-      wait() {
-        MiniMessageDialog.show('发送中....');
-        return () => MiniMessageDialog.hide();
-      },
+      wait: waitForSending,
       keep: (id) => keepAdvice(serviceCode, Number(id), text),
       fail: () => Toast.make('网络不给力', 2000).show(),
     });

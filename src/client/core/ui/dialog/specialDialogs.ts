@@ -35,4 +35,10 @@ class MiniDialog extends Overlay {
 }
 
 export const PhotoMessageDialog = new PhotoDialog();
-export const MiniMessageDialog = new MiniDialog();
+const MiniMessageDialog = new MiniDialog();
+
+/** What a call that sends a chat's message gives as its `wait`. */
+export function waitForSending(): () => void {
+  MiniMessageDialog.show('发送中....');
+  return () => MiniMessageDialog.hide();
+}
