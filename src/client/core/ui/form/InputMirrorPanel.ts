@@ -7,6 +7,7 @@ import { rootPanel } from '../root';
 /** Repeats at the top of the page what is typed into a box that the keyboard may cover. */
 class Mirror {
   private readonly element = document.createElement('div');
+  private readonly onTouch = () => this.hide();
 
   constructor() {
     this.element.className = 'InputMirrorPanel';
@@ -21,11 +22,12 @@ class Mirror {
     render(html`<span>${label}</span><span class="input05">${value}</span>`, this.element);
     if (this.isShown) return;
     rootPanel.append(this.element);
-    document.addEventListener('pointerdown', () => this.hide(), { once: true });
+    document.addEventListener('pointerdown', this.onTouch);
   }
 
   hide(): void {
     this.element.remove();
+    document.removeEventListener('pointerdown', this.onTouch);
   }
 }
 
