@@ -2,6 +2,7 @@ import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { allPlaceClasses } from '../../src/client/places';
 import { useApp } from './app';
+import { installLedger, pageListeners } from './ledger';
 import { browserBack, comeToRest } from './steps';
 
 const driver = '13800000000';
@@ -22,6 +23,10 @@ const waysOn: Readonly<Record<string, string | RegExp>> = {
   SetupSelectRegisterCarView: /奥A12345/,
   SetupRegisterJszView: '跳过',
 };
+
+/** What the app listens for as long as it runs. */
+const listenersOfStart =
+  'error keydown offline online popstate unhandledrejection visibilitychange visibilitychange'.split(' ');
 
 const viewOf = (page: Page) => page.evaluate(() => window.app.clientFactory.placeController.where!.view);
 const userOf = (page: Page) => page.evaluate(() => window.app.MySession.loginUser?.phoneNo);
@@ -46,9 +51,10 @@ export function tryEveryView(who: 'user' | 'guest', third: 0 | 1 | 2): void {
   const app = useApp();
   const user = who === 'user' ? driver : undefined;
   test.for(views.filter((_, at) => at % 3 === third))(
-    `%s leaves a ${who} what they were, shows a screen, and back gets out`,
+    `%s leaves a ${who} what they were, shows a screen, back gets out, and nothing goes on`,
     async (token) => {
       const page = await (user ? app.open({ user }) : app.blank());
+      await page.addInitScript(installLedger);
       const missing: string[] = [];
       page.on('response', (answer) => answer.status() === 404 && missing.push(answer.url()));
       if (user) await reloadAt(page, token);
@@ -62,15 +68,27 @@ export function tryEveryView(who: 'user' | 'guest', third: 0 | 1 | 2): void {
       expect(missing).toEqual([]);
 
       const way = [await viewOf(page)];
-      if (way[0] in waysOn) return page.getByText(waysOn[way[0]]).waitFor();
+      if (way[0] in waysOn) {
+        await page.getByText(waysOn[way[0]]).waitFor();
+        return expectRestAtHome(page);
+      }
       while (way.length < 7 && !(await isOut(page))) {
         await browserBack(page);
         await comeToRest(page, 1000);
         way.push(await viewOf(page));
       }
       expect(await isOut(page), way.join(' → ')).toBe(true);
+      await expectRestAtHome(page);
     },
   );
+}
+
+/** Timeouts end by themselves, and aren't waited for: `npm run bench -- round` counts those, too. */
+async function expectRestAtHome(page: Page): Promise<void> {
+  const devtools = await page.context().newCDPSession(page);
+  await page.evaluate(() => window.app.goTo('HomePlace:SetupHomeView'));
+  await expect.poll(() => page.evaluate(() => ledger.open('interval', 'frame')), { message: 'running' }).toEqual([]);
+  await expect.poll(() => pageListeners(devtools)).toEqual(listenersOfStart);
 }
 
 /** A screen that has only its header is blank, unless a dialog says why or a guide covers it. */

@@ -1,3 +1,4 @@
+import { installLedger } from '../../../tests/support/ledger';
 import type { Bench } from '../Bench';
 import { print } from '../figures';
 
@@ -6,7 +7,7 @@ export async function measure(bench: Bench): Promise<void> {
   const [before, after] = await bench.withPhone(await bench.loggedIn(), async (phone) => {
     const { page, devtools } = phone;
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-    await page.addInitScript(countTimers);
+    await page.addInitScript(installLedger);
     await page.goto('');
     await phone.rest();
     const roundTrips = async (count: number) => {
@@ -24,40 +25,15 @@ export async function measure(bench: Bench): Promise<void> {
       await devtools.send('HeapProfiler.collectGarbage');
       const { usedSize } = await devtools.send('Runtime.getHeapUsage');
       const { jsEventListeners } = await devtools.send('Memory.getDOMCounters');
-      return { usedSize, jsEventListeners, timers: await page.evaluate(() => runningTimers.size) };
+      return {
+        usedSize,
+        jsEventListeners,
+        timers: await page.evaluate(() => ledger.open('timeout', 'interval').length),
+      };
     };
     return [await roundTrips(3), await roundTrips(25)];
   });
   print('memory grown by 50 screen changes', (after.usedSize - before.usedSize) / 1000, 'kB', 2000);
   print('listeners left', after.jsEventListeners - before.jsEventListeners, '', 0);
   print('timers left', after.timers - before.timers, '', 0);
-}
-
-declare global {
-  var runningTimers: Set<number>;
-}
-
-/** In the page. */
-export function countTimers(): void {
-  const running = new Set<number>();
-  const { setTimeout, setInterval, clearTimeout } = window as Window;
-  const counted = (set: typeof setTimeout) => (action: () => void, ms?: number) => {
-    const timer = set(() => {
-      if (set === setTimeout) running.delete(timer);
-      action();
-    }, ms);
-    running.add(timer);
-    return timer;
-  };
-  const clear = (timer: number) => {
-    running.delete(timer);
-    clearTimeout(timer);
-  };
-  Object.assign(window, {
-    runningTimers: running,
-    setTimeout: counted(setTimeout),
-    setInterval: counted(setInterval),
-    clearTimeout: clear,
-    clearInterval: clear,
-  });
 }

@@ -1,10 +1,10 @@
 import { HljsRemoteService } from '../../../src/shared/HljsRemoteService';
 import { XcjlRemoteService } from '../../../src/shared/XcjlRemoteService';
+import { installLedger } from '../../../tests/support/ledger';
 import { manyVideos, trackAt } from '../../../tests/support/manyMirrorRecords';
 import type { Bench } from '../Bench';
 import { print } from '../figures';
 import type { Phone } from '../Phone';
-import { countTimers } from './memory';
 
 /** A long list of videos, a long track, and what each leaves behind. */
 export async function measure(bench: Bench): Promise<void> {
@@ -62,13 +62,13 @@ async function open(phone: Phone, ...buttons: (string | RegExp)[]): Promise<void
 async function withTimers(bench: Bench, use: (phone: Phone) => Promise<void>): Promise<void> {
   await bench.withPhone(await bench.loggedIn(), async (phone) => {
     const { page } = phone;
-    await page.addInitScript(countTimers);
+    await page.addInitScript(installLedger);
     await page.goto('');
     await page.waitForTimeout(9000);
     // What the start still waits for isn't the screens'.
-    await page.evaluate(() => runningTimers.clear());
+    await page.evaluate(() => ledger.clear());
     await use(phone);
     await page.waitForTimeout(6000);
-    print('timers left', await page.evaluate(() => runningTimers.size), '', 0);
+    print('timers left', await page.evaluate(() => ledger.open('timeout', 'interval').length), '', 0);
   });
 }
