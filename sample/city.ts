@@ -183,13 +183,19 @@ export function addressOf(place: Place) {
   return { address: Object.values(addressComponents).join(''), addressComponents };
 }
 
+/** One whose number falls on the river stands on its far bank. */
+function house(u: number, v: number): Place {
+  const place = fromGrid(u, v);
+  return groundAt(place) === 'river' ? house(u + 100, v) : place;
+}
+
 /** Finds a crossing, a house, a street, a park or lake, a district or the city itself, whatever is named most exactly. */
 export function findPlace(address: string): Place | null {
   const named = streets.filter(({ name }) => address.includes(name));
   const across = named.find(({ direction }) => direction === 'across');
   const down = named.find(({ direction }) => direction === 'down');
   const along = (Number(/(\d+) *号/.exec(address)?.[1] ?? 9) - 1) * metresPerHouse;
-  if (across) return fromGrid(down ? down.index * block : along, across.index * block);
+  if (across) return down ? fromGrid(down.index * block, across.index * block) : house(along, across.index * block);
   if (down) return fromGrid(down.index * block, along);
   const bank = banks.find(({ name }) => address.includes(name));
   if (bank) return { x: bank.at(along), y: along };

@@ -64,8 +64,8 @@ core/site.png                           40      soft       sky     map-pin
 2.0/icon/wx.png                         45      disc       green   brand-wechat
 2.0/icon/pyq.png                        45      disc       teal    aperture
 
-mapcontrol/zoomIn.png                   18x17   plain      white   plus
-mapcontrol/zoomOut.png                  18x6    plain      white   minus
+mapcontrol/zoomIn.png                   18x17   plain      ink     plus
+mapcontrol/zoomOut.png                  18x6    plain      ink     minus
 mapcontrol/mylocation.png               33x35   heading    action  -
 mapcontrol/mylocation01.png             17x18   here       action  -
 

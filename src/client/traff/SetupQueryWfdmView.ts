@@ -1,11 +1,12 @@
 import './SetupQueryWfdmView.css';
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import type { Wfxw } from '../../shared/model/Wfxw';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { Toast } from '../core/ui/dialog/Toast';
+import { searchHint } from '../core/ui/form/searchBox';
 import { detailCard } from '../core/ui/list/detailCard';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { SearchPanel } from './SearchPanel';
@@ -22,7 +23,7 @@ export class SetupQueryWfdmView extends PhoneView {
   }
 
   protected override content() {
-    return html`<div class="queryWfdm">${this.search.element}${this.offence ? result(this.offence) : nothing}</div>`;
+    return html`<div class="queryWfdm">${this.search.element}${this.offence ? result(this.offence) : searchHint('输入违法代码，查询记分和罚款')}</div>`;
   }
 
   private async query(): Promise<void> {

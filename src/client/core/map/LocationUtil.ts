@@ -24,7 +24,7 @@ export const LocationUtil = {
   },
 
   addTimeLabel(map: GeoMap, point: Point, text: string): void {
-    const place = { offset: { x: -14, y: 5 }, zIndex: 3, isBelowMarkers: true };
+    const place = { offset: { x: -17, y: 5 }, zIndex: 3, isBelowMarkers: true };
     create(map, point, box('LocationUtil_time', text), place, true);
   },
 
