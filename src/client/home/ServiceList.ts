@@ -40,6 +40,9 @@ const slideTime = 300;
 /** A row has one line for its news. */
 const lineBreak = /<br\s*\/?>|\s*\n\s*/gi;
 
+const rowsInSight = 9;
+let isStart = true;
+
 /** What the city offers, newest news on top. Shows what the phone keeps, then what the server adds. */
 export class ServiceList {
   readonly element = document.createElement('div');
@@ -133,15 +136,21 @@ export class ServiceList {
   }
 
   private draw(): void {
-    const rows = (this.rows ?? []).map(({ code, name, service, count, item }) => ({
-      title: name,
-      text: item?.text?.replace(lineBreak, ' ') || service.text,
-      iconClass: service.iconClass,
-      badge: Math.min(count, code === claimCode ? 1 : highestBadge),
-      time: item && timeLabel(item.time),
-      onTap: () => openHomeService(code, service),
-    }));
-    render(selectWidgetList(MyNativeProxy.isTest() ? [...rows, paymentTest] : rows), this.element);
+    const rows = (this.rows ?? []).map(
+      ({ code, name, service, count, item }): SelectWidget => ({
+        title: name,
+        text: item?.text?.replace(lineBreak, ' ') || service.text,
+        iconClass: service.iconClass,
+        badge: Math.min(count, code === claimCode ? 1 : highestBadge),
+        time: item && timeLabel(item.time),
+        onTap: () => openHomeService(code, service),
+      }),
+    );
+    if (MyNativeProxy.isTest()) rows.push(paymentTest);
+    // The rows below the display don't hold up a start: they follow its first frame.
+    if (isStart) requestAnimationFrame(() => setTimeout(() => this.draw()));
+    render(selectWidgetList(isStart ? rows.slice(0, rowsInSight) : rows), this.element);
+    isStart = false;
     this.onChange();
   }
 

@@ -183,6 +183,8 @@ export class LeafletMap extends EventTarget implements GeoMap {
   }
 
   private onResize(): void {
+    // From a touch until the next key the library listens on the window, and so holds the map that has left the page.
+    if (!this.element.isConnected) L.DomUtil.restoreOutline();
     // A hidden map keeps the size that it had, and so its place.
     if (!this.element.clientWidth) return;
     this.map.invalidateSize();
