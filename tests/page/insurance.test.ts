@@ -199,6 +199,8 @@ test('a send that is cut off with the app is found as unsent, unless the server 
   await tap(page, mark);
   await count(page, '.chatRows_mark').toBe(0);
 
+  // The server gives only what is later than the manager's last words, which came a second after the user's.
+  await page.waitForTimeout(2000);
   await cutOff('已经到的话');
   await count(page, '.chatRows_mark').toBe(0);
 
@@ -303,7 +305,8 @@ test('the corner pages back by ten, is found as it was left, and takes feedback 
   await count(page, '.messageCard').toBe(12);
   expect(await times(page)).toEqual(['01-01 09:00']);
 
-  await back(page);
+  // Not by way of home, which would add the sample city's own quotes.
+  await openPlace(page, 'SettingPlace:SetupAboutView');
   await answer([quote(12)]);
   await openPlace(page, corner);
   await comeToRest(page);

@@ -38,7 +38,7 @@ export class ChatPanel {
   constructor(userId: number, manager: Insureuser) {
     this.manager = manager;
     this.chat = ManagerChat.between(userId, manager.id ?? -1);
-    this.chat.onChange = (added) => this.append(added);
+    this.chat.watch((added) => this.append(added));
     this.element = this.list.show(null);
     this.showPage();
   }

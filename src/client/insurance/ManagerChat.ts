@@ -10,7 +10,12 @@ import { perUser } from '../core/session/perUser';
 
 export const isValid = (message: InsureChat) => message.isValid !== IsValid.无效.code;
 
-const open = perUser(() => ({ chats: new Map<string, ManagerChat>() }));
+type OnChange = (added: readonly InsureChat[]) => void;
+
+const open = perUser(() => ({
+  chats: new Map<string, ManagerChat>(),
+  watch: null as { readonly chat: ManagerChat; readonly onChange: OnChange } | null,
+}));
 /** These outlast a logout: read anew, a chat would show what is still on its way as unsent. */
 const sending = new Map<string, ManagerChat>();
 /** How far the phone's clock may be ahead of the server's. */
@@ -21,8 +26,6 @@ const clockSlack = 5 * 60_000;
  * however late its answer comes, it is kept once, and in this chat.
  */
 export class ManagerChat {
-  /** Hears of every change, with the messages that it added. */
-  onChange: (added: readonly InsureChat[]) => void = () => {};
   isResending = false;
   private readonly name: string;
   private readonly userId: number;
@@ -50,6 +53,14 @@ export class ManagerChat {
 
   get unsent(): readonly InsureChat[] {
     return this.record.unsendInsureChats;
+  }
+
+  /**
+   * Tells of every change, with the messages that it added, until any chat is watched anew: chats stay as long as
+   * their user, and each would hold on to the rows that once showed it.
+   */
+  watch(onChange: OnChange): void {
+    open.watch = { chat: this, onChange };
   }
 
   isIncoming({ toUid }: InsureChat): boolean {
@@ -152,7 +163,7 @@ export class ManagerChat {
 
   private save(added: readonly InsureChat[]): void {
     this.store();
-    this.onChange(added);
+    if (open.watch?.chat === this) open.watch.onChange(added);
   }
 
   /** What is on its way is stored as unsent: the app may be killed before the answer comes. */
