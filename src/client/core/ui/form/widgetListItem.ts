@@ -35,7 +35,7 @@ export function labelOf(title: string, end = ''): string {
 
 export function formRow(label: string, { title, element }: FormField, end: unknown = nothing) {
   const [, prefix] = title.split('-');
-  const start = prefix ? html`<span class="prefix" @click=${useControl}>${prefix}</span>` : nothing;
+  const start = prefix ? html`<span class="prefix">${prefix}</span>` : nothing;
   return html`<div class="WidgetListItem">
     <span class="label" tabindex="-1" @click=${useControl}>${label}</span>${start}${element}${end}
   </div>`;
