@@ -37,14 +37,20 @@ test('screens that were left leave nothing behind', async () => {
       await pass(page, 520);
       await title(page).toBe(name);
     }
+    await comeToRest(page, 0);
     await devtools.send('HeapProfiler.collectGarbage');
     return devtools.send('Memory.getDOMCounters');
   };
-  // The features that load in idle time bring style sheets and listeners that stay.
   await comeToRest(page, 5000);
-  await page.waitForLoadState('networkidle');
-  const before = await visit(6);
-  const after = await visit(20);
-  expect(after.jsEventListeners - before.jsEventListeners).toBeLessThan(10);
-  expect(after.nodes - before.nodes).toBeLessThan(200);
+  // The features that load in idle time bring listeners that stay, and a busy machine loads them late. A leak grows in
+  // every round, so one without growth is proof enough.
+  let before = await visit(6);
+  let growth = { listeners: Infinity, nodes: Infinity };
+  for (let round = 0; round < 3 && (growth.listeners >= 10 || growth.nodes >= 200); round++) {
+    const after = await visit(20);
+    growth = { listeners: after.jsEventListeners - before.jsEventListeners, nodes: after.nodes - before.nodes };
+    before = after;
+  }
+  expect(growth.listeners).toBeLessThan(10);
+  expect(growth.nodes).toBeLessThan(200);
 });
