@@ -61,7 +61,8 @@ export class TrackPlayback {
     else if (index > 0) this.driveOn();
     else {
       map.addOverlay(MapApi.newMarker(points[0]!, startIcon, 4));
-      map.centerAndZoom(points[0]!, zoom);
+      // The first marker and the new zoom are too much for one frame of a cheap phone.
+      requestAnimationFrame(() => setTimeout(() => map.centerAndZoom(points[0]!, zoom)));
       this.index++;
     }
   }
