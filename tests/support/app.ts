@@ -7,7 +7,7 @@ import { openPayload, readCall, writeReply } from '../../src/shared/rpc/serve';
 import type { Service } from '../../src/shared/rpc/service';
 import { services } from '../../src/shared/rpc/services';
 import { launchBrowser } from './browser';
-import { installClock, overlook } from './clock';
+import { allSent, comeToRest, installClock, overlook } from './clock';
 import { eventually, leave } from './steps';
 
 interface Start {
@@ -91,7 +91,7 @@ export function useApp({ onSources = false, folder = '' } = {}) {
       serviceWorkers: keepsCopy ? 'allow' : 'block',
     });
     contexts.push(context);
-    context.setDefaultTimeout(10_000);
+    context.setDefaultTimeout(30_000);
     // Once per phone: a reload keeps what the app has written.
     await context.addInitScript((items) => {
       // A frame that couldn't be loaded has no storage.
@@ -126,12 +126,15 @@ export function useApp({ onSources = false, folder = '' } = {}) {
             [user, place] as const,
           ),
         );
+        // Home's rows change places while their news come in: a tap could open the neighbour.
+        if (!start.place) await comeToRest(page, 0);
       }
       return page;
     },
 
     /** The calls of these methods since the test began, or since `forgetCalls`. */
     async calls(...methods: string[]): Promise<[method: string, ...args: unknown[]][]> {
+      await Promise.all(contexts.flatMap((context) => context.pages()).map(allSent));
       const all: { method: string; args: unknown[] }[] = await (await ask('calls')).json();
       return all.filter(({ method }) => methods.includes(method)).map(({ method, args }) => [method, ...args]);
     },

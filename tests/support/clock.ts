@@ -73,10 +73,21 @@ function letLocatorsJump(locators: Locator): void {
 /** Lets so much time go by at once, with every timer that falls into it. */
 export const pass = (page: Page, ms: number) => page.clock.runFor(ms);
 
+/**
+ * Waits until the server has what the page was about to send: a call begins some turns after the tap, and may lead to
+ * the next one. An answer that a story makes late is waited for only so long.
+ */
+export async function allSent(page: Page): Promise<void> {
+  const end = Date.now() + 1000;
+  do await page.evaluate(() => fetch('data:,').then(() => {})).catch(() => {});
+  while (asking.get(page)?.size && Date.now() < end);
+}
+
 /** Lets answers come, slides end and pauses go by, for a story that doesn't know what it is waiting for. */
 export async function comeToRest(page: Page, ms = 1500): Promise<void> {
   const step = 500;
   for (let left = ms; left >= 0; left -= step) {
+    await allSent(page);
     await expect.poll(() => asking.get(page)?.size, { message: 'requests on their way' }).toBe(0);
     await page.evaluate(finishAnimations);
     if (left > 0) await pass(page, step);
