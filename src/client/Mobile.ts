@@ -12,6 +12,7 @@ import { idle, loadAllFeatures, mapActivity, setFirstScreens } from './core/AppS
 import { quietly } from './core/calls';
 import { HandlerUtil } from './core/HandlerUtil';
 import { MyAnimationMapper } from './core/MyAnimationMapper';
+import { isOutsideLoginScreens } from './core/MyAsyncCallback';
 import { clientFactory } from './core/MyFactoryImpl';
 import { MyNativeProxy } from './core/MyNativeProxy';
 import { MyRPC } from './core/MyRPC';
@@ -148,19 +149,27 @@ async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
 }
 
 async function startHistory(history: PlaceHistoryHandler, place: SimplePlace): Promise<void> {
-  const { addressed } = history;
-  // Home logs a remembered user in by itself; any other screen that a reload reopens relies on it.
-  if (addressed && addressed.view !== 'SetupHomeView' && isRemembered() && !MySession.loginUser) {
+  if (needsLogin(history.addressed)) {
     await Promise.race([restoreLogin(), new Promise((wait) => setTimeout(wait, longestRestore))]);
   }
   history.start(place);
+  MyShellEventManager.addNetworkListener({ onOnline: restoreMissedLogin });
   if (MyShellEventManager.isOnline) setTimeout(() => AnalyticsUtil.createRelayFrame(), 3000);
   setTimeout(() => MyVersionUpdate.check(false), 5000);
   idle().then(keepCopy);
   loadAllFeatures().then(() => setTimeout(hurryNewCopy, restingTime));
 }
 
+/** Home logs a remembered user in by itself; any other screen that a reload reopens relies on it. */
+const needsLogin = (place: SimplePlace | undefined) =>
+  place !== undefined && place.view !== 'SetupHomeView' && isRemembered() && !MySession.loginUser;
+
 const restoreLogin = () => quietly(fetchCurrentUser(), (user) => user && MySession.logIn(user));
+
+/** A start without a network has logged nobody in. Who stands at a login may want to be somebody else. */
+function restoreMissedLogin(): void {
+  if (isOutsideLoginScreens() && needsLogin(clientFactory.placeController.where)) restoreLogin();
+}
 
 /** From the next start on the app opens without a network. */
 function keepCopy(): void {

@@ -50,6 +50,18 @@ test('a reload keeps the user logged in, whatever the screen', async () => {
   expect(await page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe('13800000000');
 });
 
+test('a user whom a start without the server could not log in is logged in when the network is back', async () => {
+  const page = await app.open({ user: '13800000000', place: 'UserPlace:SetupRealNameUserView' });
+  await app.answer({ method: 'UserRemoteService.current', status: 503 });
+  await page.reload();
+  await title(page).toBe('我');
+  await page.getByText('0张').waitFor();
+  await page.context().setOffline(true);
+  await page.getByText('您的网络未连接!').waitFor();
+  await page.context().setOffline(false);
+  await page.getByText('已实名验证').waitFor();
+});
+
 test.each([
   ['another place is shown', about, '关于', '忘记密码'],
   ['a second tap opens nothing', retrieve, '忘记密码', '注册'],

@@ -34,7 +34,7 @@ export class SetupVersionView extends PhoneView {
     if (MyNativeProxy.isMiDevice()) this.endStart();
     super.init();
     if (this.isPassing) this.after(350, () => this.pass());
-    if (!this.isStarting) AnalyticsUtil.trackEventChecked('我', 'onclick', 'iHelpFunction');
+    if (!this.isStarting) countGuide();
   }
 
   override stop(): void {
@@ -44,7 +44,11 @@ export class SetupVersionView extends PhoneView {
 
   protected override content() {
     if (this.isPassing) return html`<div class="version_ground"></div>`;
-    const onTouch = () => this.isStarting && this.endStart();
+    const onTouch = () => {
+      if (!this.isStarting) return;
+      this.endStart();
+      countGuide();
+    };
     return html`<div class="version_guide version_ground" @pointerdown=${onTouch} @scroll=${onTouch}>
         ${pages.map((page, at) => this.page(page, at))}
         <div class="version_car">${car}</div>
@@ -85,6 +89,11 @@ export class SetupVersionView extends PhoneView {
     else this.goTo(new HomePlace('SetupPreLoginView'));
     rememberVersion();
   }
+}
+
+/** At a start the guide counts once somebody touches it. */
+function countGuide(): void {
+  AnalyticsUtil.trackEventChecked('我', 'onclick', 'iHelpFunction');
 }
 
 function rememberVersion(): void {
