@@ -68,7 +68,11 @@ let timedOut = false;
 function onShellTimeout(): void {
   if (Mobile.shellReady) return;
   timedOut = true;
-  hideSplash();
+  // The splash is all that there is to see: it stays, below the dialog.
+  document.getElementById('loading')?.remove();
+  const splash = document.getElementById('welcome') as HTMLElement;
+  splash.style.zIndex = '0';
+  rootPanel.append(splash);
   MessageDialog.show('系统提示', '手机没有响应，请关闭应用后重新打开。').setButtons(true, false);
 }
 

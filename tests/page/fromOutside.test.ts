@@ -2,7 +2,7 @@ import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import type { SessionCalls } from '../../src/client/core/shellEvents';
 import { useApp } from '../support/app';
-import { eventually, leave, openPlace, place, tap, title } from '../support/steps';
+import { eventually, leave, openPlace, pass, place, tap, title } from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -46,4 +46,22 @@ test('a start that was asked for a service offers the login when the server fail
   await page.locator('.screen').waitFor();
   await place(page).toBe('SetupPreLoginView');
   expect(await page.locator('.MessageDialog:visible').count()).toBe(0);
+});
+
+test('a phone that does not get ready in time is told of, and starts nothing later', async () => {
+  const page = await app.blank();
+  await page.addInitScript(() => {
+    const listen = (event: string, listener: () => void) => {
+      if (event === 'ready') addEventListener('late', listener);
+      return () => {};
+    };
+    Object.defineProperty(window, 'phoneShell', { get: () => ({ listen }), set() {} });
+  });
+  await page.goto(app.address);
+  await pass(page, 10_000);
+  await tap(page, '确定');
+  await page.evaluate(() => dispatchEvent(new Event('late')));
+  await pass(page, 1000);
+  expect(await page.locator('.screen').count()).toBe(0);
+  expect(await page.locator('#welcome').isVisible()).toBe(true);
 });

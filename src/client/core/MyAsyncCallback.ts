@@ -19,7 +19,7 @@ const loginScreens = [new UserPlace('SetupLoginView'), new HomePlace('SetupPreLo
 export function handleFailure(failure: unknown): void {
   // The user reads the same text for a lost network and for a record that doesn't fit its reply.
   if (!(failure instanceof WebTransException)) console.warn(failure);
-  if (!checkLoginEnded(failure)) Dialogs.alert('提示', getFailureText(failure) ?? defaultText);
+  if (!checkLoginEnded(failure)) Dialogs.alert('提示', getFailureText(failure) || defaultText);
 }
 
 /** As `handleFailure`, but silent while the phone is offline. */

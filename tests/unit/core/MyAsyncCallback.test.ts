@@ -43,6 +43,7 @@ const outdated = '服务器不支持当前版本的协议,请更新最新版本!
 test.each<[string, unknown, string]>([
   ['a refusal', refusal('L-W01'), '请稍后'],
   ['a refusal without a word', refusal('L-W01', null), network],
+  ['a refusal with an empty one', refusal('L-W01', ''), network],
   ['a code with a blank behind it', refusal('M-11 '), '请稍后'],
   ['a value that can not travel', new SerializationFailure(''), outdated],
   ['a reply for another version', new IncompatibleServiceFailure(''), outdated],
