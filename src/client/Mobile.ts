@@ -12,7 +12,6 @@ import { idle, loadAllFeatures, mapActivity, setFirstScreens } from './core/AppS
 import { quietly } from './core/calls';
 import { HandlerUtil } from './core/HandlerUtil';
 import { MyAnimationMapper } from './core/MyAnimationMapper';
-import { isOutsideLoginScreens } from './core/MyAsyncCallback';
 import { clientFactory } from './core/MyFactoryImpl';
 import { MyNativeProxy } from './core/MyNativeProxy';
 import { MyRPC } from './core/MyRPC';
@@ -170,9 +169,9 @@ const needsLogin = (place: SimplePlace | undefined) =>
 
 const restoreLogin = () => quietly(fetchCurrentUser(), (user) => user && MySession.logIn(user));
 
-/** A start without a network has logged nobody in. Who stands at a login may want to be somebody else. */
+/** A start without a network has logged nobody in. */
 function restoreMissedLogin(): void {
-  if (isOutsideLoginScreens() && needsLogin(clientFactory.placeController.where)) restoreLogin();
+  if (needsLogin(clientFactory.placeController.where)) restoreLogin();
 }
 
 /** From the next start on the app opens without a network. */
