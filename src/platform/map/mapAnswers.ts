@@ -5,6 +5,8 @@ import { mapSettings } from './mapSettings';
 const patience = 5000;
 
 async function ask<T>(address: string, question: Record<string, string>): Promise<T | null> {
+  // An empty address is the page's own: it has no business with the user's position.
+  if (!address) return null;
   const abort = new AbortController();
   const timer = setTimeout(() => abort.abort(), patience);
   try {

@@ -39,6 +39,13 @@ it.each([
   expect(await mapAnswers.geocoderGetLocation(center)).toBeNull();
 });
 
+it('tells nobody the position where a build has no map service', async () => {
+  configureMap({ geocoderUrl: '' });
+  fetching.mockClear();
+  expect(await mapAnswers.geocoderGetLocation(center)).toBeNull();
+  expect(fetching).not.toHaveBeenCalled();
+});
+
 it('gives nothing after five seconds of silence', async () => {
   vi.useFakeTimers();
   fetching.mockImplementation(
