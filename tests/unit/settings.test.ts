@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { readSettings } from '../../src/settings';
+import { HsjLastPointResp } from '../../src/shared/model/wzcx/HsjLastPointResp';
 
 const sample = readSettings({}, false);
 const own = {
@@ -53,4 +54,13 @@ test.each([
   const codes = ServiceInfo.values.map(({ code }) => code);
   expect(codes.filter((code) => code.endsWith('_close')).join(' ')).toBe(closed);
   expect(['etc', 'etc_close'].filter(ServiceInfo.fromCode)).toEqual([tollCards]);
+});
+
+test('a build without a map service tells nobody where a place lies', async () => {
+  onTestFinished(() => void vi.unstubAllEnvs());
+  vi.stubEnv('LUNVIK_MAP_STATIC_URL', '');
+  vi.resetModules();
+  const { toMapPosition } = await import('../../src/client/wzcx/toMapPosition');
+  const report = new HsjLastPointResp({ gpsLat: '30592761', gpsLng: '114305246' });
+  expect(toMapPosition(report, '奥A12345')?.mapPicUrl).toBe('');
 });

@@ -1,5 +1,4 @@
 import { html } from 'lit-html';
-import { MobileConstants_ } from '../../../settings';
 import { MapPoint } from '../../../shared/model/cb/MapPoint';
 import { StaticMapUtil } from '../../../shared/util/StaticMapUtil';
 import { InspectionSite } from '../../../store/InspectionSiteInfo';
@@ -56,9 +55,8 @@ export function toInspectionSite({ name, city, address, position, phone, hours, 
 
 function mapPicture(position: string | null): string {
   const point = MapPoint.parse(position ?? '', ',');
-  if (!point || !MobileConstants_.mapStaticUrl) return '';
-  const address = StaticMapUtil.buildImageUrl(0, 0, point);
-  return `<img src="${asMarkup(address)}" alt="" style="width:100%;aspect-ratio:468/250">`;
+  const address = point && StaticMapUtil.buildImageUrl(0, 0, point);
+  return address ? `<img src="${asMarkup(address)}" alt="" style="width:100%;aspect-ratio:468/250">` : '';
 }
 
 const asMarkup = (text: string) => text.replace(/[&<>"]/g, (mark) => `&#${mark.charCodeAt(0)};`);
