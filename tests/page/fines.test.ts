@@ -106,6 +106,10 @@ test('a fine that is paid from home leads back through its own service, whicheve
   const page = await openHome();
   await leave(page, () => tap(page, /^车驾管/));
   await leave(page, () => tap(page, '返回'));
+  // As when the login ends over a decision on paper.
+  await openPlace(page, 'TraffPlace:SetupJszServiceView');
+  await leave(page, () => tap(page, '决定书缴款'));
+  await openPlace(page, 'HomePlace:SetupHomeView');
   await leave(page, () => tap(page, /\d笔 车辆违法$/));
   await payFirst(page);
   await sums(page);

@@ -37,12 +37,12 @@ const nextLabels: TapLabels = {
 const realNameAdvice = `1.注册APP所使用的手机号驾驶证在车管所登记的手机号码一致，且成功办理一笔违法之后；
 2.通过Tresko终端的“驾驶证验证”功能进行实名验证`;
 
+const violationList = () => new TraffPlace('SetupQueryViolationsView');
+
 /** One violation before its payment: what it costs, and which licence and card answer for it. */
 export class SetupViolationsPayView extends PhoneView {
   /** After a reload, and for the next user, only the list knows what is open. */
-  private readonly record = this.requiredParam(violationsPayParam, () =>
-    this.goTo(new TraffPlace('SetupQueryViolationsView')),
-  );
+  private readonly record = this.requiredParam(violationsPayParam, () => this.goTo(violationList()));
   private readonly isLicence = this.param(isJszParam) ?? false;
   private licence: JszResponse | null = null;
   private isExpanded = false;
@@ -136,7 +136,7 @@ export class SetupViolationsPayView extends PhoneView {
       Toast.make('请添加驾驶证', 2000).show();
     } else {
       const cardNo = card.cardNo!.replaceAll(' ', '');
-      this.putParam(paidFromParam, null);
+      this.putParam(paidFromParam, violationList());
       new TraffTools(record, cardNo, this.licence, this.param(panelTypeParam)).preparePayment();
     }
   }
