@@ -3,6 +3,7 @@ import { accidentPhotoParams, companiesParam } from '../../location/params';
 import {
   carNoParam,
   isJszParam,
+  isOtherCarParam,
   panelTypeParam,
   punishBookPanelParam,
   savedListParam,
@@ -16,7 +17,7 @@ import { clientFactory } from '../MyFactoryImpl';
 /** What the screen behind a service's button has to find, by the button's name: most begin anew. */
 const preparations: Readonly<Record<string, () => void>> = {
   违法查询() {
-    clientFactory.removeParams(carNoParam, savedListParam, violationDetailParam, updateTimeParam);
+    clientFactory.removeParams(carNoParam, isOtherCarParam, savedListParam, violationDetailParam, updateTimeParam);
     clientFactory.putParam(isJszParam, false);
     clientFactory.putParam(panelTypeParam, PanelType.车辆违章.code);
   },
