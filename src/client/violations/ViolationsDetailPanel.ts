@@ -2,6 +2,7 @@ import '../traff/common/violationKeys.css';
 import './ViolationsDetailPanel.css';
 import { html, nothing, render } from 'lit-html';
 import type { SimplePlace } from '../../sdk/SimplePlace';
+import { MobileConstants_ } from '../../settings';
 import { PanelType } from '../../shared/_enum/PanelType';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
 import { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
@@ -45,10 +46,11 @@ const handleLabels: TapLabels = {
   ownCar: '车辆违法-违法列表-办理-(14)',
 };
 
-const rules = `1、可办理Orvel省在籍机动车在Vessa市内的电子警察违法信息；（罚款 200元以下（含200元），扣分6分以下（含6分））；
-2、可办理Vessa市在籍机动车在Orvel省外的电子警察违法信息；（罚款200元以下（含200元），扣分6分以下（含6分））；
-3、可办理缴纳罚款业务（Vessa市开具的决定书，暂不支持办理Vessa市外Orvel省内的违法）；
-4、暂不支持处理Orvel省内高速的违法行为。`;
+const { cityName: city, provinceName: province } = MobileConstants_;
+const rules = `1、可办理${province}在籍机动车在${city}内的电子警察违法信息；（罚款 200元以下（含200元），扣分6分以下（含6分））；
+2、可办理${city}在籍机动车在${province}外的电子警察违法信息；（罚款200元以下（含200元），扣分6分以下（含6分））；
+3、可办理缴纳罚款业务（${city}开具的决定书，暂不支持办理${city}外${province}内的违法）；
+4、暂不支持处理${province}内高速的违法行为。`;
 
 /** A violation in a list: a line that unfolds into its details and what can be done about it. */
 export class ViolationsDetailPanel {
