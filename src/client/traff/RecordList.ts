@@ -46,7 +46,8 @@ export class RecordList {
       if (unfolds(record)) this.unfold(record);
     };
     const arrow = unfolds(record) ? 'chevronDown' : undefined;
-    return traffRecordView({ ...texts(record), isGrey: isNotForApp(record), arrow, onTap });
+    const isOwed = record.payAmount() > 0;
+    return traffRecordView({ ...texts(record), isOwed, isGrey: isNotForApp(record), arrow, onTap });
   }
 
   private unfold(record: TraffRecord | undefined): void {

@@ -56,7 +56,7 @@ export class SetupPunishBookView extends PhoneView {
     const seal = html`<img src="images/traff/seal/${sealCode}.png" alt="" @load=${stamp} @error=${() => this.tryShorterSeal()} />`;
     const [superior, district] = filled ? ['违法行为发现大队的上级机关', '违法行为发现大队所在辖区'] : [];
     return html`<article class="card punishBook">
-        <h2>${filled?.cljgmc}<small>公安交通管理简易程序处罚决定书(电子版)</small></h2>
+        <h2>${filled?.cljgmc}<small>公安交通管理<wbr />简易程序<wbr />处罚决定书(电子版)</small></h2>
         <p>当事人：${entry(StringUtil.maskFirstChar(licence?.xm))}</p>
         <p>联系地址：${entry(licence?.zsxxdz)}</p>
         <p>驾驶证或身份证：${entry(maskedLicenceNo(licence?.sfzmhm))}</p>

@@ -1,7 +1,7 @@
 import './common/violationKeys.css';
 import './surveilDetailPanel.css';
 import { html, nothing } from 'lit-html';
-import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
+import { numberOf, type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
 import { StringUtil } from '../core/util/StringUtil';
 import { handleViolation, openPhoto, openPlace } from './handleViolation';
 import { icon } from './icons';
@@ -45,11 +45,11 @@ export function detailLines(...lines: readonly Line[]) {
 }
 
 export function costBox({ xh, wflx, wfjfs, znj, fkje }: TraffRecord) {
-  const cost = (label: string, figure: string, unit: string) =>
-    html`<span>${label}<span><b>${figure}</b>${unit}</span></span>`;
+  const cost = (label: string, figure: string, unit: string, isOwed = false) =>
+    html`<span>${label}<span><b class=${isOwed ? 'owed' : ''}>${figure}</b>${unit}</span></span>`;
   return html`<p class="surveilDetailPanel_costs">
     ${StringUtil.isEmpty(xh) ? nothing : cost('违法计分：', wfjfs || '0', '分')}
     ${wflx === WflxEnum.已处罚的违法事实.code ? cost('滞纳金：', yuanOf(znj), '元') : nothing}
-    ${cost('违法金额：', yuanOf(fkje), '元')}
+    ${cost('违法金额：', yuanOf(fkje), '元', numberOf(fkje) > 0)}
   </p>`;
 }

@@ -34,7 +34,7 @@ interface Order extends PayConfirmRequest {
 
 /** The phone says how a payment ended a little before the bank knows. */
 const bankDelay = 400;
-const shortText = 12;
+const shortText = 14;
 
 const { STATUS_INITIAL, STATUS_SUCCEED, STATUS_FAILED, REVERSAL_NEED, STATUS_REFUND } = OrderStatus;
 const { appName } = MobileConstants_;
