@@ -29,7 +29,7 @@ const cameraView = (x, y, w, h) =>
 export const scenes = {
   helpCamera: ({ glyph }) =>
     helpOverlay(
-      '看路口，存路线',
+      '看路口，存路况',
       cameraView(35, 170, 320, 200) +
         glyph('swipe-left', 195, 420, 48, '#fff') +
         text(195, 476, 18, '左右滑动，看同一路口的其它方向', paper) +
@@ -40,13 +40,13 @@ export const scenes = {
               glyph(k ? 'plus' : 'photo', 79.5 + k * 76, 555, 24, '#fff'),
           )
           .join('') +
-        text(195, 622, 18, '点一个空格，把这幅画面存进我的路线', paper),
+        text(195, 622, 18, '点一个空格，把这幅画面存进我的路况', paper),
     ),
   helpDistricts: ({ glyph }) =>
     helpOverlay(
       '路况视频在这里',
       rect(35, 170, 118, 300, '#fff', 10) +
-        text(94, 200, 15, '我的路线', dark, 700) +
+        text(94, 200, 15, '我的路况', dark, 700) +
         cameraView(47, 216, 94, 66) +
         cameraView(47, 296, 94, 66) +
         rect(165, 170, 190, 300, '#fff', 10) +
@@ -60,7 +60,7 @@ export const scenes = {
           .join('') +
         glyph('hand-finger', 262, 520, 48, '#fff') +
         text(195, 580, 18, '点一个区，选择要看的路口', paper) +
-        text(195, 612, 18, '存下的路线都在左边', paper),
+        text(195, 612, 18, '存下的路况都在左边', paper),
     ),
   savedRoad: ({ w, h }) => townMap(w, h) + trip(w, h, 4),
 };
