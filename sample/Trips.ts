@@ -136,10 +136,12 @@ export class Trips {
     shown.parseTextForms();
     const points = shown.linePoints ?? [];
     const [first, last] = [points[0], points.at(-1)];
-    const colourOf = ({ speed }: LinePoint) => SpeedUtil.getSpeedColor((speed ?? 0) * 3.6);
+    // The first point of a shared trip has no speed: a stretch has that of its end.
+    const speedOf = ({ speed }: LinePoint) => Math.round((speed ?? 0) * 3.6);
+    const colourOf = (point: LinePoint) => SpeedUtil.getSpeedColor(speedOf(point));
     return [
-      partsOf(points, (point, next) => [textOf(point), textOf(next), colourOf(point)].join()),
-      partsOf(points, (point) => [textOf(point), Math.round((point.speed ?? 0) * 3.6), colourOf(point)].join(), 12),
+      partsOf(points, (point, next) => [textOf(point), textOf(next), colourOf(next)].join()),
+      partsOf(points, (point, next) => [textOf(point), speedOf(next), colourOf(next)].join(), 12),
       first && last ? `${textOf(first)},${textOf(last)}` : 'null',
       shown.allEventPoints?.map(({ lng, lat, type }) => `${lng}|${lat},${type}`).join('~') || 'null',
       last ? textOf(last) : 'null',
