@@ -5,7 +5,19 @@ import { MyRoadLineInfo } from '../../src/shared/model/cb/MyRoadLineInfo';
 import { RoadRemoteService } from '../../src/shared/RoadRemoteService';
 import { useApp } from '../support/app';
 import { drive, marker, openRoadMap, tapMarker } from '../support/roadMap';
-import { comeToRest, eventually, leave, pass, place, pressBack, pull, stopClock, tap, told } from '../support/steps';
+import {
+  comeToRest,
+  eventually,
+  leave,
+  openPlace,
+  pass,
+  place,
+  pressBack,
+  pull,
+  stopClock,
+  tap,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -109,6 +121,18 @@ test('a sharing that fails to begin says so, and one whose link is not sent is d
   await place(page).toBe('SetupRoadSpeedView');
   await drive(page, 22);
   expect(await app.calls('shareMyRoadLine')).toHaveLength(3);
+});
+
+test('a trip that is shared for longer than planned has no time left, not less', async () => {
+  const page = await openRoadMap(app, 'Drive');
+  await leave(page, () => tap(page, '分享行程'));
+  await tap(page, '微信');
+  const indicator = page.locator('.roadSpeed_sharing');
+  await eventually(page, () => indicator.innerText()).toBe('120');
+  await page.clock.setSystemTime(Date.now() + 3 * 3_600_000);
+  await openPlace(page, 'SettingPlace:SetupAboutView');
+  await leave(page, () => pressBack(page));
+  await eventually(page, () => indicator.innerText()).toBe('0');
 });
 
 test('the links of a shared article and a shared video open in a browser that has never seen the app', async () => {

@@ -196,8 +196,10 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
 function sharingIndicator() {
   const { sharing } = MyLocationInfo;
   if (!sharing) return null;
+  // On the map a trip is shared for as long as it takes.
+  const minutesLeft = Math.max(0, shareMinutes - Math.trunc((Date.now() - sharing.startMillis) / 60_000));
   return html`<p class="roadSpeed_sharing">
     <img src="images/xclk/sudu.png" width="21" height="15" alt="分享剩余分钟" />
-    ${shareMinutes - Math.trunc((Date.now() - sharing.startMillis) / 60_000)}
+    ${minutesLeft}
   </p>`;
 }
