@@ -187,10 +187,17 @@ test('a refused position is told once, and nothing waits for one', async () => {
   await page.locator('.sample-drive').waitFor({ state: 'detached' });
 });
 
-test('at a first visit without tiles the map says so, and starts all the same', async () => {
+test('at a first visit without tiles the map says so, starts all the same, and gets them with the network', async () => {
   const page = await app.open({ user: '13800000000' });
-  await page.route('**/tiles/**', (route) => route.abort());
+  const pictures = /\/tiles\/|shangbao\.png/;
+  await page.route(pictures, (route) => route.abort());
   await leave(page, () => tap(page, '路上'));
   await told(page).toEqual(['地图加载失败，请检查您的网络']);
   await eventually(page, () => app.calls('getRoadLineNum')).toHaveLength(1);
+  await page.context().setOffline(true);
+  await page.unroute(pictures);
+  await page.context().setOffline(false);
+  await page.locator('.leaflet-tile-loaded').first().waitFor();
+  const key = page.locator('img[src$="shangbao.png"]');
+  await eventually(page, () => key.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 });

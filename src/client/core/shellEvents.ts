@@ -106,6 +106,15 @@ function onOffline(): void {
 function onOnline(): void {
   if (!MyShellEventManager.isOnline) Toast.make('您的网络恢复正常!', 2000).show();
   MyShellEventManager.setOnline(true);
+  requestMissingPictures();
+}
+
+/** The browser asks only once: a map that was opened in a garage would stay blank, and its keys without icons. */
+function requestMissingPictures(): void {
+  for (const image of document.images) {
+    const address = image.getAttribute('src');
+    if (address && image.complete && !image.naturalWidth) image.setAttribute('src', address);
+  }
 }
 
 function onResume(): void {
