@@ -1,4 +1,4 @@
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import type { RemoterespyListDetail } from '../../shared/model/remoterespy/RemoterespyListDetail';
 import { RemoterespyListRequestData } from '../../shared/model/remoterespy/RemoterespyListRequestData';
@@ -33,6 +33,8 @@ export class RemoteResponsibilityQueryView extends PhoneView {
   }
 
   protected override content() {
+    // The dialog has a spinner already.
+    if (!this.cases) return nothing;
     const row = (found: RemoterespyListDetail) =>
       remotResponsibilityQueryDetailView(found, this.placeOf(found), () => this.open(found));
     return html`${this.list.show(this.cases, row)}`;
