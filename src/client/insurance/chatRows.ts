@@ -49,7 +49,7 @@ const unsentMark = (resend: () => void) =>
 function plainContent({ chattype, contents, mediaInfo }: InsureChat) {
   if (chattype !== 图片.code) return chattype === 文字.code ? contents : null;
   const address = mediaInfo || 'images/logo1.png';
-  return html`<button class="chatRows_picture" @click=${() => FullPicture.show(address)}>
-    <img src=${address} alt="图片" />
+  return html`<button class="chatRows_picture" aria-label="图片" @click=${() => FullPicture.show(address)}>
+    <img src=${address} alt="" />
   </button>`;
 }
