@@ -355,3 +355,17 @@ test('a refused position leaves the sites in their order, and is asked again slo
   await pass(page, 5000);
   expect(await asked()).toBe(atEnd);
 });
+
+test('a list of cases and a case that failed to load are tried again by a tap', async () => {
+  const failNext = (method: string) =>
+    app.answer({ method: `RemoteResponsibilityRemoteService.${method}`, status: 500 });
+  await failNext('listRemoterespy');
+  const page = await open('YcdzPlace:RemoteResponsibilityQueryView');
+  await tap(page, '确定');
+  await tap(page, '重试');
+  await failNext('queryRemoterespy');
+  await leave(page, () => page.getByText('定责完毕').first().click());
+  await tap(page, '确定');
+  await tap(page, '重试');
+  await page.getByText('责任界定').waitFor();
+});

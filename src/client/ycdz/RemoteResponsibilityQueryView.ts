@@ -5,6 +5,7 @@ import { RemoterespyListRequestData } from '../../shared/model/remoterespy/Remot
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { UserPlace, YcdzPlace } from '../places';
@@ -12,13 +13,14 @@ import { placeOfCase } from './cases';
 import { accidentIdParam } from './params';
 import { remotResponsibilityQueryDetailView } from './remotResponsibilityQueryDetailView';
 
+const noCases = '暂无快撤快赔数据！';
+
 /** The user's cases; a tap opens one. */
 export class RemoteResponsibilityQueryView extends PhoneView {
-  private readonly list = new PullList({
-    empty: '暂无快撤快赔数据！',
-    rowsClass: 'remotResponsibilityQueryDetail_list',
-  });
+  private readonly list = new PullList({ empty: noCases, rowsClass: 'remotResponsibilityQueryDetail_list' });
   private cases: readonly RemoterespyListDetail[] | null = null;
+  /** After a failure. */
+  private retry: (() => void) | undefined;
   private readonly places = new Map<RemoterespyListDetail, string>();
 
   override getTitle() {
@@ -33,6 +35,7 @@ export class RemoteResponsibilityQueryView extends PhoneView {
   }
 
   protected override content() {
+    if (this.retry) return noDataWidget(noCases, 'error', this.retry);
     // The dialog has a spinner already.
     if (!this.cases) return nothing;
     const row = (found: RemoterespyListDetail) =>
@@ -49,6 +52,7 @@ export class RemoteResponsibilityQueryView extends PhoneView {
     const { regionCode: acAreaId, appName: source } = MobileConstants_;
     const request = new RemoterespyListRequestData({ acAreaId, source, userId });
     const found = await ask(MyRPC.rrespy().listRemoterespy(request), { wait: '请稍后！' });
+    this.retry = found ? undefined : () => this.load(userId);
     this.cases = found?.value?.listDetail ?? [];
     this.draw();
   }

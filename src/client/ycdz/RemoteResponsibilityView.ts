@@ -14,6 +14,8 @@ import { accidentIdParam } from './params';
 export class RemoteResponsibilityView extends PhoneView {
   /** Null when there is nothing to be had. */
   private found: RemoterespyResponseData | null | undefined;
+  /** After a failure. */
+  private retry: (() => void) | undefined;
   private place = '';
 
   override getTitle() {
@@ -30,6 +32,7 @@ export class RemoteResponsibilityView extends PhoneView {
 
   protected override content() {
     const { found, place } = this;
+    if (this.retry) return noDataWidget('查询失败', 'error', this.retry);
     if (found === undefined) return nothing;
     if (!found?.acInfo) return noDataWidget('无相关数据', 'not-found');
     const pictures = (found.acDetail ?? []).flatMap(({ img }) => (img ? [jpegAddress(img)] : []));
@@ -40,6 +43,7 @@ export class RemoteResponsibilityView extends PhoneView {
     const fail = () => Dialogs.alert('查询失败', '无相关数据');
     const answer = await ask(queryCase(caseId), { wait: '请稍后！', fail });
     if (answer && !answer.value) fail();
+    this.retry = answer ? undefined : () => this.load(caseId);
     this.found = answer?.value ?? null;
     this.draw();
     if (!this.found?.acInfo) return;
