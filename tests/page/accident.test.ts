@@ -356,11 +356,15 @@ test('a refused position leaves the sites in their order, and is asked again slo
   expect(await asked()).toBe(atEnd);
 });
 
-test('a list of cases and a case that failed to load are tried again by a tap', async () => {
+test('claim sites, the cases and one of them are tried again by a tap when they failed to load', async () => {
   const failNext = (method: string) =>
     app.answer({ method: `RemoteResponsibilityRemoteService.${method}`, status: 500 });
+  await app.answer({ method: 'FastClaimRemoteService.getClaimDetailList', status: 500 });
+  const page = await open('ClaimPlace:SetupFastClaimView');
+  await tap(page, '重试');
+  await page.getByText('南湖快撤理赔点').waitFor();
   await failNext('listRemoterespy');
-  const page = await open('YcdzPlace:RemoteResponsibilityQueryView');
+  await openPlace(page, 'YcdzPlace:RemoteResponsibilityQueryView');
   await tap(page, '确定');
   await tap(page, '重试');
   await failNext('queryRemoterespy');

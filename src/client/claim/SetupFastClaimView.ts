@@ -26,7 +26,8 @@ export class SetupFastClaimView extends PhoneView {
   private readonly type = listType();
   private sites = savedSites();
   private position: Point | null = null;
-  private isLoading = true;
+  /** None while the answer is on its way. */
+  private reload: (() => void) | undefined;
 
   override getTitle() {
     return this.type === '3' ? '快撤理赔点' : (findServiceName(service.code) ?? service.name);
@@ -68,7 +69,7 @@ export class SetupFastClaimView extends PhoneView {
   }
 
   private placeholder() {
-    if (!this.isLoading) return noDataWidget('暂无信息，请稍后刷新');
+    if (this.reload) return noDataWidget('暂无信息，请稍后刷新', 'empty', this.reload);
     return html`<i class="spinner fastClaim_waiting" role="status" aria-label="加载中"></i>`;
   }
 
@@ -83,11 +84,14 @@ export class SetupFastClaimView extends PhoneView {
     if (!this.position) this.after(1000, () => this.locate());
   }
 
-  private async load({ userId, phoneNo, currentVehicle }: UUser): Promise<void> {
+  private async load(user: UUser): Promise<void> {
+    this.reload = undefined;
+    this.draw();
+    const { userId, phoneNo, currentVehicle } = user;
     const region = MySession.getCurrentRegionCode();
     const call = MyRPC.fastclaim().getClaimDetailList(phoneNo, currentVehicle?.hphm ?? null, this.type, region);
     await ask(call, { keep: (found) => this.keepSites(userId!, found ?? []), fail: ignore });
-    this.isLoading = false;
+    this.reload = () => this.load(user);
     this.draw();
     if (this.position) return;
     this.every(3000, () => {
