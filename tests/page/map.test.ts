@@ -94,6 +94,16 @@ describe('the map', () => {
     expect(await lngAfterPan()).toBeCloseTo(center.lng + 1, 3);
   });
 
+  it('closes the holes that a lost network has left', async () => {
+    await openMap({ tilesWork: false });
+    await page.evaluate((point) => showAt(point), center);
+    await heard();
+    const seen = page.locator('.leaflet-tile-loaded');
+    expect(await seen.count()).toBe(0);
+    await page.unroute('**/tiles/**');
+    await eventually(page, () => seen.count()).toBeGreaterThan(5);
+  });
+
   it('waits only a while for tiles that hang', async () => {
     await openMap();
     await page.route('**/tiles/**', () => {});
