@@ -163,9 +163,12 @@ test('pulls ask on from the oldest and the newest video, whichever came or chang
   await openFromHome(page);
   await download(page, 1);
   await answer(2, 3);
+  await tap(page, '编辑');
   await page.locator('.PullList').evaluate((list) => list.scrollTo(0, list.scrollHeight));
   await pull(page.locator('.PullList'), -200);
   await eventually(page, () => rows(page).count()).toBe(4);
+  await tap(page, '编辑');
+  expect(await page.getByRole('button', { name: '删除' }).count()).toBe(4);
   await leave(page, () => pressBack(page));
   await answer(0);
   await leave(page, () => tap(page, '行车视频'));

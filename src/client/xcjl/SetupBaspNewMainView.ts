@@ -27,8 +27,7 @@ export class SetupBaspNewMainView extends MirrorListView {
   private readonly sight = new IntersectionObserver((entries) => {
     for (const { target, isIntersecting } of entries) if (isIntersecting) this.sleeping.get(target)?.();
   });
-  /** What the next tap on the header's button does. A pull renames the button and leaves this alone. */
-  private nextTapEdits = true;
+  /** A pull renames the header's button and leaves this alone; new rows begin without their delete keys. */
   private isEditing = false;
 
   override getTitle() {
@@ -89,6 +88,7 @@ export class SetupBaspNewMainView extends MirrorListView {
     });
     if (!found?.value?.length) return false;
     this.isEditing = false;
+    this.resetEditButton('编辑');
     this.readShelf();
     this.draw();
     return true;
@@ -96,8 +96,7 @@ export class SetupBaspNewMainView extends MirrorListView {
 
   private resetEditButton(text: string): void {
     this.setRightButtonText(text, () => {
-      this.isEditing = this.nextTapEdits;
-      this.nextTapEdits = !this.isEditing;
+      this.isEditing = !this.isEditing;
       this.resetEditButton(this.isEditing ? '取消' : '编辑');
     });
   }
