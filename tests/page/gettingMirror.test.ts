@@ -77,15 +77,21 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   await tap(page, '保存');
   await tap(page, '确定');
   await app.forgetCalls();
+  await app.answer({ method: 'HljsRemoteService.getActiveCode', status: 500 });
   await go(page, '保存');
   expect(await app.calls('registerMvr')).toEqual([
     // biome-ignore format: the arguments in the groups that they have on the form
     ['registerMvr', 'MV60418', '10001', '陆先生', null, null, 'BX03', '江左财险', 'other-licence', 'other-file',
       '807301198906142318', '807300186402', user, null, null, '07631X'],
   ]);
+  await tap(page, '确定');
+  await tap(page, '重试');
   await shows(page).toMatch(/以完成激活\s+\d{7}\s/);
 
+  await app.answer({ method: 'HljsRemoteService.getAInstallPoint', status: 500 });
   await go(page, '评价');
+  await tap(page, '确定');
+  await tap(page, '重试');
   await tap(page, '提交');
   await page.getByRole('radio', { name: '5星' }).click();
   await page.getByRole('radio', { name: '2星' }).click();
@@ -95,7 +101,7 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   expect(await app.calls('UploadHljsComment')).toEqual([['UploadHljsComment', 'MV60418', 2, '等了一小时']]);
   await go(page, '返回');
   await leave(page, () => pressBack(page));
-  expect(await app.calls('getActiveCode')).toHaveLength(1);
+  expect(await app.calls('getActiveCode')).toHaveLength(2);
 
   await go(page, /已激活.*奥A5J771/);
   await tap(page, '解除绑定');

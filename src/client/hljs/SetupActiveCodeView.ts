@@ -4,7 +4,9 @@ import type { OrderDetail } from '../../shared/model/hljs/OrderDetail';
 import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { MyShellEventManager } from '../core/MyShellEventManager';
 import { mButton } from '../core/ui/form/mButton';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { donePanel } from '../core/ui/view/donePanel';
 import { StringUtil } from '../core/util/StringUtil';
 import { HljsPlace } from '../places';
@@ -19,6 +21,7 @@ export class SetupActiveCodeView extends OrderStepView {
   private readonly showsCode = this.param(showActiveCodeParam) !== false;
   private readonly userId = String(MySession.getUserId());
   private order: OrderDetail | null = null;
+  private hasFailed = false;
 
   override getTitle() {
     return '激活';
@@ -31,16 +34,18 @@ export class SetupActiveCodeView extends OrderStepView {
     this.takeBack(() => this.toOrders());
     if (!this.order) return;
     if (StringUtil.isEmpty(this.order.deviceKey)) {
-      if (!this.checkOnline()) return;
       this.fetchCode(this.order);
+      if (!MyShellEventManager.isOnline) return;
     }
     // Only a shop that has installed the mirror can be rated.
     if (!this.order.orderFlag) this.setRightButtonText('评价', () => this.goTo(new HljsPlace('SetupHljsCommentView')));
   }
 
   protected step() {
-    if (!this.order) return nothing;
-    const code = this.order.deviceKey ?? '';
+    const { order } = this;
+    if (!order) return nothing;
+    if (this.hasFailed) return noDataWidget('加载失败', 'error', () => this.fetchCode(order));
+    const code = order.deviceKey ?? '';
     if (this.showsCode) {
       return html`<div class="card activeCode">
         <p>在Movra后视镜上输入以下激活码,以完成激活</p>
@@ -63,10 +68,12 @@ export class SetupActiveCodeView extends OrderStepView {
   }
 
   private async fetchCode(order: OrderDetail): Promise<void> {
-    const fetched = await send(() => MyRPC.hljs().getActiveCode(this.userId, order.orderRef), {
-      wait: true,
-      keep: (deviceKey) => Object.assign(order, { deviceKey }),
-    });
-    if (fetched) this.draw();
+    const askForCode = () =>
+      send(() => MyRPC.hljs().getActiveCode(this.userId, order.orderRef), {
+        wait: true,
+        keep: (deviceKey) => Object.assign(order, { deviceKey }),
+      });
+    this.hasFailed = !(this.checkOnline() && (await askForCode()));
+    this.draw();
   }
 }

@@ -6,6 +6,7 @@ import { ask, send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HljsPlaceDetail } from './HljsPlaceDetail';
 import { icon } from './icons';
@@ -21,6 +22,7 @@ export class SetupHljsCommentView extends PhoneView {
   private outlet: MvrInstallPoint | null = null;
   private score = 0;
   private remark = '';
+  private hasFailed = false;
 
   override getTitle() {
     return '评价';
@@ -30,11 +32,12 @@ export class SetupHljsCommentView extends PhoneView {
     this.setBackText('激活');
     super.init();
     this.order = this.requiredParam(activeOrderParam);
-    if (this.order) this.load(this.order);
+    if (this.order) this.load();
   }
 
   protected override content() {
     const { outlet } = this;
+    if (this.hasFailed) return noDataWidget('加载失败', 'error', () => this.load());
     if (!outlet) return nothing;
     const onInput = ({ target }: Event) => {
       this.remark = (target as HTMLTextAreaElement).value;
@@ -78,12 +81,13 @@ export class SetupHljsCommentView extends PhoneView {
     if (sent) Toast.make(thanks, 3000).show();
   }
 
-  private async load({ orderRef, outletCode }: OrderDetail): Promise<void> {
+  private async load(): Promise<void> {
+    const { orderRef, outletCode } = this.order!;
     const rating = await ask(MyRPC.hljs().getHljsComment(orderRef));
-    if (!rating) return;
-    this.score = rating.value?.score ?? 0;
-    this.remark = rating.value?.comment ?? '';
-    this.outlet = (await ask(MyRPC.hljs().getAInstallPoint(outletCode)))?.value ?? null;
+    this.score = rating?.value?.score ?? 0;
+    this.remark = rating?.value?.comment ?? '';
+    this.outlet = (rating && (await ask(MyRPC.hljs().getAInstallPoint(outletCode))))?.value ?? null;
+    this.hasFailed = !this.outlet;
     this.draw();
   }
 }
