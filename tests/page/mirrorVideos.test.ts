@@ -200,7 +200,9 @@ test('a description has 50 characters at most, and an empty one is not sent', as
 test('the older list asks before it uses mobile data, then plays and keeps the video', async () => {
   const page = await app.open({ user, place: 'XcjlPlace:SetupXcjlServingMainView' });
   await page.evaluate(() => Object.assign(globalThis.phoneShell!, { connectionType: () => '4g' }));
+  await app.answer({ method: 'XcjlRemoteService.fetchRecordInfo1', status: 500 });
   await leave(page, () => tap(page, '报案视频'));
+  await tap(page, '重试');
   const row = page.locator('.VideoMsgPanel').first();
   await row.getByRole('button', { name: '播放' }).click();
   await told(page).toEqual(['当前为非WIFI网络，播放视频需要消耗较大流量']);
@@ -214,5 +216,5 @@ test('the older list asks before it uses mobile data, then plays and keeps the v
   await row.getByRole('button', { name: '删除' }).click();
   await tap(page, '确定');
   await eventually(page, () => files(page)).toEqual([]);
-  await eventually(page, () => app.calls('fetchRecordInfo1')).toHaveLength(2);
+  await eventually(page, () => app.calls('fetchRecordInfo1')).toHaveLength(3);
 });

@@ -1,5 +1,5 @@
 import './SetupBaspMainView.css';
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { recordingStore } from '../../store/XcjlStoreDate';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
@@ -13,13 +13,15 @@ import { UserPlace } from '../places';
 import { tellBadNetwork } from './basics';
 import { VideoPlayer } from './common/VideoPlayer';
 import { type RecordingList, VideoMsgPanel } from './VideoMsgPanel';
-import { noVideosText, VideoShelf } from './VideoShelf';
+import { noVideosWidget, VideoShelf } from './VideoShelf';
 
 /** The older list of the mirror's videos: short rows below one player. */
 export class SetupBaspMainView extends PhoneView {
   private readonly shelf = MySession.loginUser && VideoShelf.open(recordingStore);
   private readonly list = new PullList({});
   private rows: VideoMsgPanel[] = [];
+  /** Only an answer, now or on an earlier visit, tells that there are no videos. */
+  private answer: 'awaited' | 'failed' | 'known' = this.shelf?.load() ? 'known' : 'awaited';
   private player: VideoPlayer | undefined;
 
   override getTitle() {
@@ -46,10 +48,13 @@ export class SetupBaspMainView extends PhoneView {
   }
 
   protected override content() {
-    const list = this.rows.length
-      ? this.list.show(this.rows, (row) => row.show())
-      : noDataWidget(noVideosText, 'no-video');
+    const list = this.rows.length ? this.list.show(this.rows, (row) => row.show()) : this.standIn();
     return html`<div class="column baspMain">${this.player?.element}${list}</div>`;
+  }
+
+  private standIn() {
+    if (this.answer === 'failed') return noDataWidget('加载失败', 'error', () => this.refreshRecordList());
+    return this.answer === 'known' ? noVideosWidget(this.shelf) : nothing;
   }
 
   private async refreshRecordList(): Promise<void> {
@@ -60,7 +65,13 @@ export class SetupBaspMainView extends PhoneView {
       keep: (page) => this.shelf?.add(page),
       fail: tellBadNetwork,
     });
-    if (found) this.showStored(false);
+    if (found) {
+      this.answer = 'known';
+      this.showStored(false);
+    } else if (this.answer !== 'known') {
+      this.answer = 'failed';
+      this.draw();
+    }
   }
 
   private showStored(onlyDownloaded: boolean): void {

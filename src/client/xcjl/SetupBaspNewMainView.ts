@@ -5,13 +5,12 @@ import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
-import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { UserPlace, XcjlPlace } from '../places';
 import { countTap, tellBadNetwork } from './basics';
 import { DownloadPlayer } from './common/DownloadPlayer';
 import { MirrorListView } from './MirrorListView';
 import { sharedVideoParam } from './params';
-import { askVideoAddress, noVideosText, VideoShelf } from './VideoShelf';
+import { askVideoAddress, noVideosWidget, VideoShelf } from './VideoShelf';
 import { videoNewMsgPanel } from './videoNewMsgPanel';
 import { Posters, videoSource } from './videoPlayers';
 
@@ -58,10 +57,7 @@ export class SetupBaspNewMainView extends MirrorListView {
   }
 
   protected override showRows() {
-    if (!this.videos.size) {
-      const offline = !MyShellEventManager.isOnline && this.shelf?.load()?.length;
-      return this.list.show([offline ? noDataWidget('网络不给力', 'offline') : noDataWidget(noVideosText, 'no-video')]);
-    }
+    if (!this.videos.size) return this.list.show([noVideosWidget(this.shelf)]);
     return this.list.show([...this.videos.keys()], (id) => {
       const video = this.videos.get(id)!;
       const onDelete = this.isEditing ? () => this.delete(video) : undefined;

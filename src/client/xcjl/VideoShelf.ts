@@ -9,10 +9,9 @@ import { offlineUserId } from '../core/session/offlineUserId';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import type { ShareConfig } from '../core/ui/dialog/SharePopPanel';
 import { Toast } from '../core/ui/dialog/Toast';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { countTap, mirrorFile, tellBadNetwork, tellIfFull } from './basics';
 import { fileFailureTexts } from './common/PhoneFile';
-
-export const noVideosText = '您未使用Movra后视镜上传行车记录视频';
 
 /** One user's list of videos. A download that ends after the user has gone still finds the right list here. */
 export class VideoShelf<T extends MirrorEntry> {
@@ -79,6 +78,12 @@ export class VideoShelf<T extends MirrorEntry> {
     });
   }
 }
+
+/** For a list without rows. Where the shelf has videos, none of them is on the phone, and there is no network. */
+export const noVideosWidget = (shelf: { load(): readonly MirrorEntry[] | null } | null) =>
+  shelf?.load()?.length
+    ? noDataWidget('网络不给力', 'offline')
+    : noDataWidget('您未使用Movra后视镜上传行车记录视频', 'no-video');
 
 export const videoFile = ({ id, sourcePath }: MirrorEntry) => mirrorFile(`${id}${sourcePath?.split('/').at(-1) ?? ''}`);
 
