@@ -141,7 +141,11 @@ test('one video plays at a time, fast or on the full screen, and none once the s
 test('of 200 videos only those in sight load a picture, under a name that is no path', async () => {
   const page = await app.open({ user });
   await app.reply(XcjlRemoteService, 'getVideoInfos', manyVideos(200));
+  const late = await app.hold(page, 'getVideoInfos');
   await openFromHome(page);
+  await late.reached();
+  expect(await page.getByText('您未使用Movra后视镜上传行车记录视频').count()).toBe(0);
+  await late.release();
   const inSight = [9000, 8999, 8998].map((id) => `/kavruDownload/video_v_${id}.jpg`);
   await eventually(page, async () => (await files(page, '.jpg')).sort().reverse()).toEqual(inSight);
   await comeToRest(page);

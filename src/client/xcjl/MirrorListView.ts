@@ -1,5 +1,5 @@
 import './MirrorListView.css';
-import { html, nothing } from 'lit-html';
+import { html, nothing, type TemplateResult } from 'lit-html';
 import { PullList } from '../core/ui/list/PullList';
 import { PhoneView } from '../core/ui/view/PhoneView';
 
@@ -11,8 +11,8 @@ export abstract class MirrorListView extends PhoneView {
     reach: 50,
     pullUp: { load: () => this.onPull(false).then(() => true), text: '上拉刷新', reach: 55 },
   });
-  /** A fetch that no pull has asked for is on its way. */
-  protected isRefreshing = false;
+  /** A fetch that no pull asks for is on its way, or begins once the screen stands. */
+  protected abstract isRefreshing: boolean;
 
   /** Whether entries have come. They are stored and drawn by then. */
   protected abstract fetchEntries(newer: boolean): Promise<boolean>;
@@ -23,6 +23,11 @@ export abstract class MirrorListView extends PhoneView {
   protected override content() {
     const strip = html`<p class="MirrorList_strip" role="status"><i class="spinner"></i>下拉刷新</p>`;
     return html`${this.showRows()}${this.isRefreshing ? strip : nothing}`;
+  }
+
+  /** In place of rows, once no fetch may bring any. */
+  protected showNone(notice: TemplateResult): HTMLElement {
+    return this.list.show([this.isRefreshing ? nothing : notice]);
   }
 
   protected async refresh(): Promise<void> {

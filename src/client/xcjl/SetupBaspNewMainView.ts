@@ -16,6 +16,7 @@ import { Posters, videoSource } from './videoPlayers';
 
 /** The mirror's videos, each with its player. Without a network it lists those that are on the phone. */
 export class SetupBaspNewMainView extends MirrorListView {
+  protected isRefreshing = true;
   private readonly shelf = VideoShelf.open(videoStore);
   private readonly posters = this.shelf && new Posters(this.shelf);
   private videos = new Map<number | null, VideoInfo>();
@@ -57,7 +58,7 @@ export class SetupBaspNewMainView extends MirrorListView {
   }
 
   protected override showRows() {
-    if (!this.videos.size) return this.list.show([noVideosWidget(this.shelf)]);
+    if (!this.videos.size) return this.showNone(noVideosWidget(this.shelf));
     return this.list.show([...this.videos.keys()], (id) => {
       const video = this.videos.get(id)!;
       const onDelete = this.isEditing ? () => this.delete(video) : undefined;

@@ -15,6 +15,7 @@ import { openSnapshot, Snapshots } from './snapshots';
 
 /** The photos that the mirror took, by day and place. */
 export class SetupMvrSspListDetailView extends MirrorListView {
+  protected isRefreshing = this.param(getNewParam) !== null;
   private readonly snapshots = new Snapshots();
   private lines = photoLines(this.snapshots.load());
   /** Each photo is looked for once in a visit. */
@@ -26,13 +27,13 @@ export class SetupMvrSspListDetailView extends MirrorListView {
 
   override onLoad(): void {
     super.onLoad();
-    if (this.param(getNewParam) === null) return;
+    if (!this.isRefreshing) return;
     this.putParam(getNewParam, null);
     this.refresh();
   }
 
   protected override showRows() {
-    if (!this.lines.length) return this.list.show([noDataWidget('您未使用过Movra后视镜上传过照片', 'no-photo')]);
+    if (!this.lines.length) return this.showNone(noDataWidget('您未使用过Movra后视镜上传过照片', 'no-photo'));
     return this.list.show(this.lines, (line) => this.row(line));
   }
 
