@@ -1,10 +1,11 @@
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import type { OrderDetail } from '../../shared/model/hljs/OrderDetail';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { HljsPlace, UserPlace } from '../places';
 import { hljsCardsWidget } from './hljsCardsWidget';
 import { needsInstallation } from './orders';
@@ -24,7 +25,7 @@ export class SetupHljsCardMessage extends PhoneView {
   }
 
   protected override content() {
-    if (!this.vouchers) return nothing;
+    if (!this.vouchers) return waitingPanel;
     if (!this.vouchers.length) return noDataWidget('您没有尚未提货的订单', 'no-order');
     return html`${this.vouchers.map(hljsCardsWidget)}`;
   }

@@ -1,5 +1,5 @@
 import './SetupHljsCommentView.css';
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import type { MvrInstallPoint } from '../../shared/model/hljs/MvrInstallPoint';
 import type { OrderDetail } from '../../shared/model/hljs/OrderDetail';
 import { ask, send } from '../core/calls';
@@ -8,6 +8,7 @@ import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { HljsPlaceDetail } from './HljsPlaceDetail';
 import { icon } from './icons';
 import { countTap } from './OrderStepView';
@@ -38,7 +39,7 @@ export class SetupHljsCommentView extends PhoneView {
   protected override content() {
     const { outlet } = this;
     if (this.hasFailed) return noDataWidget('加载失败', 'error', () => this.load());
-    if (!outlet) return nothing;
+    if (!outlet) return waitingPanel;
     const onInput = ({ target }: Event) => {
       this.remark = (target as HTMLTextAreaElement).value;
     };
@@ -83,6 +84,8 @@ export class SetupHljsCommentView extends PhoneView {
 
   private async load(): Promise<void> {
     const { orderRef, outletCode } = this.order!;
+    this.hasFailed = false;
+    this.draw();
     const rating = await ask(MyRPC.hljs().getHljsComment(orderRef));
     this.score = rating?.value?.score ?? 0;
     this.remark = rating?.value?.comment ?? '';
