@@ -26,6 +26,7 @@ import { failedText, uploadReport } from './uploadReport';
 
 const oneFix = { enableHighAccuracy: false, maximumAge: 0, timeout: 20_000 };
 const refusedByUser = 1;
+const noPosition = '举报证据不完整：GPS定位失败。请确认您的GPS已开启、并重试。';
 
 /** Collects a report of illegal parking: three photos, the position, the plate and the road. */
 export class SetupPwtView extends FormView {
@@ -145,7 +146,7 @@ export class SetupPwtView extends FormView {
     if (!this.checkOnline() || !this.passes([!isPlate(report.plate!, report.plateType!), '输入车牌有误'])) return;
     const user = MySession.loginUser;
     if (!user) this.goTo(new UserPlace('SetupLoginView'));
-    else if (this.passes([!report.fix, '请等待GPS定位完成。'])) {
+    else if (this.passes([!report.fix, this.hasLocatingFailed ? noPosition : '请等待GPS定位完成。'])) {
       report.upload ??= uploadReport(report, user).finally(() => {
         report.upload = null;
       });
