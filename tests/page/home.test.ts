@@ -222,6 +222,13 @@ test("the day's restriction is written once, from the server's answer for its ow
   await openPlace(page, home);
   expect(await app.calls('getVehicleLimitLine2')).toEqual([['getVehicleLimitLine2', date, 'Vessa市']]);
   expect((await stored(page, 'LimitRemindInfo')).lastModified).toBe(lastModified);
+
+  await openPlace(page, 'HelpPlace:SetupKnowSearchView');
+  await page.evaluate(() => Object.assign(window.app.MySession.loginUser!.currentVehicle!, { hphm: '奥A90812' }));
+  await openPlace(page, home);
+  await expect
+    .poll(() => stored(page, 'LimitRemindInfo'))
+    .toMatchObject({ info: '您的车辆尾号是2,今日限行：和平大桥。' });
 });
 
 test('reminders are read by opening them, and can be deleted', async () => {

@@ -16,7 +16,7 @@ export async function loadLimitReminder(): Promise<void> {
   const today = DateUtil.formatDate(new Date());
   const known = findLimits(today);
   if (known) {
-    if (!MySession.limitRemindStored) keepReminder(today, known);
+    keepReminder(today, known);
     return;
   }
   // Nobody waits for it: what fails now is tried at the next visit.
@@ -29,14 +29,17 @@ export async function loadLimitReminder(): Promise<void> {
   });
 }
 
+/** Once in a login and a day, and again for another vehicle. */
 function keepReminder(queryDate: string, answer: readonly string[]): void {
   const { loginUser } = MySession;
   if (!loginUser) return;
-  const lastModified = new Date();
+  const store = limitRemindStore(MySession.getCurrentCity(), loginUser.userId);
   const info = limitText(answer, loginUser.currentVehicle?.hphm);
+  const last = store.load();
+  if (MySession.limitRemindStored && last?.info === info && last.queryDate === queryDate) return;
+  const lastModified = new Date();
   const showDate = `${queryDate} ${DateUtil.format('HH:mm:ss', lastModified)}`;
-  const reminder = new LimitRemindInfo({ info, queryDate, showDate, lastModified });
-  limitRemindStore(MySession.getCurrentCity(), loginUser.userId).save(reminder);
+  store.save(new LimitRemindInfo({ info, queryDate, showDate, lastModified }));
   MySession.limitRemindStored = true;
 }
 
