@@ -298,6 +298,20 @@ test.skipIf(process.env.LIVE)('home starts offline, and logs in by itself when t
   await page.context().setOffline(false);
   await page.locator('.home_loggedOut').waitFor({ state: 'detached' });
   expect(await page.getByRole('alertdialog').count()).toBe(0);
+
+  // Whoever starts offline can read what the phone keeps of a service, and write once the network is back.
+  const open = (name: string) => leave(page, () => rows(page).getByText(name, { exact: true }).click());
+  await page.context().setOffline(true);
+  await page.reload();
+  await tap(page, '确定');
+  await open('车辆违章');
+  await page.getByText('照片里的车不是我的，怎么申诉？').waitFor();
+  await tap(page, '违法查询');
+  await page.getByText('请检查您的网络').waitFor();
+  await leave(page, () => tap(page, '返回'));
+  await open('驾驶证');
+  await page.context().setOffline(false);
+  await eventually(page, () => page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe('13800000000');
 });
 
 test('a notice and a dialog can both be read, whichever comes first', async () => {

@@ -8,6 +8,7 @@ import { bubbleTime } from '../core/chat/chatTime';
 import { newsCardWidget } from '../core/chat/newsCardWidget';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { MyShellEventManager } from '../core/MyShellEventManager';
 import { loadLocalNewsInfo } from '../core/session/messages';
 import { PullList } from '../core/ui/list/PullList';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
@@ -32,7 +33,8 @@ export class NewsList {
 
   constructor() {
     this.element = this.draw();
-    this.fillPage();
+    // Who is offline has been told so, and can read what is there.
+    if (MyShellEventManager.isOnline) this.fillPage();
   }
 
   private async showOlder(): Promise<boolean | undefined> {

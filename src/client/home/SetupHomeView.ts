@@ -10,6 +10,7 @@ import { HandlerUtil } from '../core/HandlerUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { MyShellEventManager } from '../core/MyShellEventManager';
 import { saveAppServices } from '../core/session/appServices';
 import { fetchCurrentUser } from '../core/shellEvents';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
@@ -30,6 +31,8 @@ import { ServiceList } from './ServiceList';
 import { UserCard } from './UserCard';
 
 const refreshPause = 20_000;
+/** Who reads without a network comes by often, and hears of it once. */
+let isToldOffline = false;
 
 /** Whatever a task left for its next screen: at home every task has ended. */
 const endedParams = [
@@ -128,6 +131,9 @@ export class SetupHomeView extends PhoneView {
     const restored = await send(fetchCurrentUser, {
       keep: (user) => user && MySession.logIn(user),
       fail: (failure) => {
+        const isOffline = !MyShellEventManager.isOnline;
+        if (isOffline && isToldOffline) return;
+        isToldOffline = isOffline;
         handleFailure(failure);
         this.failureShow = MessageDialog.showNumber;
       },

@@ -32,8 +32,11 @@ export interface HomeService {
   readonly label: string;
   /** Gives the service's place; without it the service opens as it does from outside. */
   readonly open?: (code: string) => SimplePlace | undefined;
-  /** Keeps files on the phone: without a network it opens for the remembered user, who can't log in then. */
-  readonly opensOffline?: boolean;
+  /**
+   * The phone keeps nothing of it. What it keeps of the others can be read without a network, too, by the remembered
+   * user, who can't log in then.
+   */
+  readonly needsServer?: boolean;
   /** Its screens show no messages, so none of them ends its badge: the tap does. */
   readonly hasNoMessages?: boolean;
   /** Among services without news the higher ones come last. */
@@ -52,23 +55,20 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
     jszxx: { text: '驾驶证扣分查询、驾驶证违法处理', iconClass: 'btn-jszywbl', label: '首页-驾驶证-(150)' },
     [ServiceInfo.ETC查询缴纳.code]: { text: 'ETC查询缴纳', iconClass: 'btn-etc', label: '首页-ETC-(151)' },
     jgxw: { text: '交通新闻，道路动态', iconClass: 'btn-jjggxx', label: '首页-交管新闻-(153)', open: openNews },
-    xcjl: {
-      text: '查看Movra后视镜上传的照片和视频',
-      iconClass: 'btn-xcjl',
-      label: '首页-行车记录-(155)',
-      opensOffline: true,
-    },
+    xcjl: { text: '查看Movra后视镜上传的照片和视频', iconClass: 'btn-xcjl', label: '首页-行车记录-(155)' },
     [ServiceInfo.车辆保险.code]: {
       text: '联系保险客户经理、获得保险报价',
       iconClass: 'btn-rbcx',
       label: '首页-车辆保险-(152)',
       open: () => new InsurancePlace('SetupAutoInsuranceServeView'),
+      needsServer: true,
     },
     kclb: {
       text: '获得附近快撤理赔点的地址和联系方式',
       iconClass: 'btn-kckp',
       label: '首页-快撤理赔点告知-(154)',
       open: () => new ClaimPlace('SetupFastClaimView'),
+      needsServer: true,
     },
     [ServiceInfo.互联驾驶.code]: { text: '互联驾驶', iconClass: 'btn-hljs', label: '首页-互联驾驶-(157)' },
     ycdz: { text: '查看快撤快赔结果、快撤理赔点', iconClass: 'btn-ycdz', label: '首页-快撤快赔-(156)' },
@@ -80,6 +80,7 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
       iconClass: 'btn-jhhsj',
       label: '首页-激活后视镜',
       open: () => void scanMirrorCode(),
+      needsServer: true,
       hasNoMessages: true,
     },
     [ServiceInfo.位置查询.code]: {
@@ -97,6 +98,7 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
       iconClass: 'btn-gjhf',
       label: '首页-轨迹回放',
       open: () => new GjhfPlace('SetupGjhfServiceView'),
+      needsServer: true,
       hasNoMessages: true,
       rank: 1,
     },
@@ -118,6 +120,7 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
       iconClass: 'btn-cjg',
       label: '首页-车驾管',
       open: entering(() => new CjgPlace('SetupCjpServiceView')),
+      needsServer: true,
       hasNoMessages: true,
     },
   }),
@@ -130,10 +133,10 @@ function openNews(): SimplePlace {
 }
 
 /** A tap on a row. Without a login it leads there. */
-export function openHomeService(code: string, { label, open, opensOffline, hasNoMessages }: HomeService): void {
+export function openHomeService(code: string, { label, open, needsServer, hasNoMessages }: HomeService): void {
   const { loginUser } = MySession;
   if (loginUser || code !== 'kclb') AnalyticsUtil.trackEventChecked('首页', '点击', label);
-  const mayOpen = loginUser || (opensOffline && offlineUserId() !== null);
+  const mayOpen = loginUser || (!needsServer && offlineUserId() !== null);
   if (mayOpen && hasNoMessages) removeNewServiceEntry(code);
   const place = mayOpen ? (open ?? HandlerUtil.placeForServiceCode)(code) : new UserPlace('SetupLoginView');
   if (place) clientFactory.placeController.goTo(place);

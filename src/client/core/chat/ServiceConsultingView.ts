@@ -68,7 +68,8 @@ export abstract class ServiceConsultingView extends PhoneView {
     this.takeChat();
     super.init();
     this.onBack(() => this.onBackButtonPressed());
-    removeNewServiceEntry(this.serviceCode);
+    // Without a network the unread messages aren't shown yet.
+    if (MyShellEventManager.isOnline) removeNewServiceEntry(this.serviceCode);
     this.initChat();
     this.draw();
     if (MySession.openedFromPush) {
@@ -136,7 +137,7 @@ export abstract class ServiceConsultingView extends PhoneView {
   protected openService({ name, place, category, label }: ServiceButton): void {
     AnalyticsUtil.trackEventChecked(category, '点击', label);
     prepareServiceButton(name);
-    if (place && this.checkLogin()) this.after(500, () => this.goTo(placeFromToken(place)!));
+    if (place && (MySession.loginUser || this.canAsk())) this.after(500, () => this.goTo(placeFromToken(place)!));
   }
 
   showOlderMessages(): void {
@@ -181,8 +182,9 @@ export abstract class ServiceConsultingView extends PhoneView {
     this.chat.append({ time: new Date(), row: () => replyMsgPanel(outOfHoursText) });
   }
 
+  /** Without a network there is no use in offering the login. */
   private canAsk(): boolean {
-    return this.checkLogin() && this.checkOnline('请检查您的网络');
+    return this.checkOnline('请检查您的网络') && this.checkLogin();
   }
 }
 
