@@ -357,7 +357,12 @@ test('a password is changed by whoever knows the old one, unless the login has e
   await logIn(page);
   await place(page).toBe('SetupHomeView');
   await openForm('abc124');
+  await fill(page, { 确认密码: 'secret2' });
   await tap(page, '保存');
+  await told(page).toEqual(['新密码与确认密码必须相同!']);
+  await fill(page, { 确认密码: 'secret1' });
+  await tap(page, '保存');
+  expect(await page.locator('.newToast').count()).toBe(0);
   await told(page).toEqual(['旧密码输入有误，请重新输入!']);
   await tap(page, '确定');
   await fill(page, { 原始密码: 'abc123' });

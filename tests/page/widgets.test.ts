@@ -129,7 +129,7 @@ test('a list stands on its second item; cancelling keeps it and is told', async 
   expect(await type.innerText()).toBe('小型汽车');
 });
 
-test('a plate can be corrected in the middle, and a number pasted in groups loses its blanks, not its end', async () => {
+test('a plate can be corrected in the middle, and a number that comes in groups loses its blanks, not its end', async () => {
   const page = await open();
   const plate = page.getByRole('textbox', { name: '车牌号码' });
   await plate.pressSequentially('aio1');
@@ -146,6 +146,10 @@ test('a plate can be corrected in the middle, and a number pasted in groups lose
   await phone.press('Control+V');
   await phone.press('1');
   expect(await phone.inputValue()).toBe('13800138000');
+  // As the keyboard puts in what it offers.
+  await phone.press('Control+A');
+  await page.keyboard.insertText('139 0013 9000');
+  expect(await phone.inputValue()).toBe('13900139000');
 });
 
 test('Enter leads through plain inputs, the covered ones are mirrored, text boxes stay out of it', async () => {

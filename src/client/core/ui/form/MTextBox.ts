@@ -44,8 +44,10 @@ export class MTextBox {
     input.autocapitalize = upperCase ? 'characters' : 'off';
     if (upperCase) input.style.textTransform = 'uppercase';
     if (maxLength) input.maxLength = maxLength;
-    // What is pasted is cut only once it has its format: numbers are often copied in groups.
-    input.addEventListener('paste', () => input.removeAttribute('maxlength'));
+    // Numbers are often copied in groups, or offered so by the keyboard: they are cut only once they have their format.
+    input.addEventListener('beforeinput', ({ data, inputType }) => {
+      if (inputType !== 'insertCompositionText' && data && data.length > 1) input.removeAttribute('maxlength');
+    });
 
     input.addEventListener('focus', () => {
       this.isWaiting = true;
