@@ -35,7 +35,7 @@ export class ChatList {
       setTimeout(() => this.element.scrollTo({ top: 0, behavior: 'smooth' }));
       return true;
     },
-    newer: () => this.refresh().then(() => true),
+    pullUp: { load: () => this.refresh().then(() => true), text: '', reach: 55 },
     reach: 50,
     rowsClass: 'chat_rows',
   });

@@ -20,7 +20,7 @@ interface PullListOptions {
   readonly newer?: Load;
   /** A list with `older` or `newer` does, unless it says otherwise. */
   readonly opensAtEnd?: boolean;
-  /** Pulled up at the end of a list that opens at its top: fetches what follows there. */
+  /** As `newer`, with a text and a reach of its own. It has no say in where the list opens. */
   readonly pullUp?: { readonly load: Load; readonly text: string; readonly reach: number };
   /** A pull loads when it is longer than this, in px; longer than the strip is high unless said. */
   readonly reach?: number;
