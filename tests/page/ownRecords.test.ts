@@ -184,3 +184,27 @@ test('a fine that was just paid heads the transactions; they keep their tab, and
   await go(page, '交易记录');
   await eventually(page, () => rows.allInnerTexts()).toEqual([expect.stringContaining('交易确认中')]);
 });
+
+test('no screen takes a list that the login has not brought for an empty one', async () => {
+  const page = await app.open({ user: driver, place: 'TraffPlace:SetupQueryViolationsView' });
+  const forgetLists = () =>
+    page.evaluate(() => Object.assign(window.app.MySession.loginUser!, { vehicles: null, bankCards: null }));
+  await forgetLists();
+  await go(page, '办理');
+  await page.getByText('Vessa商业银行').waitFor();
+  await openPlace(page, 'EtcPlace:SetupQueryContributeView');
+  await go(page, '按次缴纳(预存)');
+  for (const [token, text] of [
+    ['EtcPlace:SetupEtcPayView', 'Vessa商业银行借记卡'],
+    ['UserPlace:SetupCardListView', 'Vessa商业银行 借记卡'],
+    ['UserPlace:SetupCarPlateListView', '奥A6K88B'],
+    ['UserPlace:SetupReminderSettingView', '奥A6K88B'],
+    ['UserPlace:SetupCollectionVehListView', '奥A6K88B'],
+    ['AnalysePlace:SetupAnalyseVecListView', '奥A6K88B'],
+  ]) {
+    await openPlace(page, 'HomePlace:SetupHomeView');
+    await forgetLists();
+    await openPlace(page, token);
+    await page.getByText(text).waitFor();
+  }
+});

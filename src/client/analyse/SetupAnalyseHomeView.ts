@@ -3,11 +3,10 @@ import { html } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { JszRequest } from '../../shared/model/JszRequest';
 import type { UUser } from '../../shared/model/UUser';
-import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, ignore, quietly } from '../core/calls';
-import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { loadVehicles } from '../core/session/ownLists';
 import { shown } from '../core/ui/content';
 import { icon } from '../core/ui/icons';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -26,7 +25,7 @@ export class SetupAnalyseHomeView extends PhoneView {
       text: '查看车辆历史违法\n现场图片,违法行为说明',
       tile: 'jdc-analyse',
       label: 'lswffxCar',
-      open: () => this.asUser((user) => this.openVehicles(user)),
+      open: () => this.asUser(() => this.openVehicles()),
     },
     {
       title: '驾驶人违法分析',
@@ -77,15 +76,15 @@ export class SetupAnalyseHomeView extends PhoneView {
     this.goTo(new UserPlace('SetupLoginView'));
   }
 
-  private async openVehicles(user: UUser): Promise<void> {
-    if (!user.vehicles && !(await ask(fetchVehicles(user), { keep: keepVehicles, fail: ignore }))) return;
-    if (MySession.loginUser?.vehicles?.length) this.goTo(new AnalysePlace('SetupAnalyseVecListView'));
+  private async openVehicles(): Promise<void> {
+    const vehicles = await ask(loadVehicles(), { fail: ignore });
+    if (!vehicles) return;
+    if (vehicles.value.length) this.goTo(new AnalysePlace('SetupAnalyseVecListView'));
     else this.tellMissing(false);
   }
 
-  private openLicence(user: UUser): void {
-    if (!user.vehicles) quietly(fetchVehicles(user), keepVehicles);
-    const { licenceNo: jszh, archiveNo: dabh } = user;
+  private openLicence({ licenceNo: jszh, archiveNo: dabh }: UUser): void {
+    quietly(loadVehicles());
     if (StringUtil.isEmpty(jszh) || StringUtil.isEmpty(dabh)) {
       this.tellMissing(true);
       return;
@@ -103,10 +102,4 @@ export class SetupAnalyseHomeView extends PhoneView {
     this.putParam(highOccurParam, null);
     this.goTo(new AnalysePlace('HighOccurViolation'));
   }
-}
-
-const fetchVehicles = ({ userId }: UUser) => MyRPC.traff().getUserVehicleInfo(String(userId));
-
-function keepVehicles(vehicles: UUserVehicleInfo[] | null): void {
-  if (MySession.loginUser) MySession.loginUser.vehicles = vehicles;
 }

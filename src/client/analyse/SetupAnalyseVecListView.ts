@@ -1,6 +1,8 @@
 import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
+import { ask, ignore } from '../core/calls';
 import { MySession } from '../core/MySession';
+import { loadVehicles } from '../core/session/ownLists';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { selectWidgetList } from '../core/ui/list/selectWidgetList';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -12,6 +14,11 @@ import { jdcAnalyseParam } from './params';
 export class SetupAnalyseVecListView extends PhoneView {
   override getTitle() {
     return '违法分析';
+  }
+
+  override async onLoad(): Promise<void> {
+    super.onLoad();
+    if (await ask(loadVehicles(), { fail: ignore })) this.draw();
   }
 
   protected override content() {

@@ -2,7 +2,9 @@ import './SetupEtcPayView.css';
 import { html, nothing } from 'lit-html';
 import { EtcPayType } from '../../shared/_enum/EtcPayType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask, ignore } from '../core/calls';
 import { MySession } from '../core/MySession';
+import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { formNote } from '../core/ui/form/formNote';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
@@ -42,6 +44,11 @@ export class SetupEtcPayView extends PhoneView {
     this.amountBox.setText(this.payment?.typedAmount ?? '');
     super.init();
     this.takeBack(() => this.leave());
+  }
+
+  override async onLoad(): Promise<void> {
+    super.onLoad();
+    if (await ask(loadBankCards(), { fail: ignore })) this.draw();
   }
 
   override stop(): void {

@@ -2,6 +2,8 @@ import './preOrder.css';
 import { html, nothing } from 'lit-html';
 import type { PreordersQueryResponse } from '../../shared/model/preorders/PreordersQueryResponse';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
+import { ask, ignore } from '../core/calls';
+import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { stepBar } from '../core/ui/form/stepBar';
@@ -25,6 +27,11 @@ export class SetupPreOrderPayView extends PhoneView {
     this.setBackText('预约信息');
     super.init();
     this.onBack(() => this.clientFactory.goBackTo(new PreOrderPlace('SetupPreOrderQueryView')));
+  }
+
+  override async onLoad(): Promise<void> {
+    super.onLoad();
+    if (await ask(loadBankCards(), { fail: ignore })) this.draw();
   }
 
   protected override content() {

@@ -6,6 +6,7 @@ import { showFailureDialog } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
+import { loadVehicles } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -18,7 +19,6 @@ import { countAction } from './handleViolation';
 import { icon } from './icons';
 import { JszMessageDialog } from './JszMessageDialog';
 import { licenceCard, licenceNotFound, licenceStatus } from './licenceCard';
-import { loadVehicles } from './loadVehicles';
 import { optionWidgetList } from './optionWidgetList';
 import {
   jszTypeParam,

@@ -9,6 +9,7 @@ import { ask, ignore } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
+import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { formNote } from '../core/ui/form/formNote';
 import { mButton } from '../core/ui/form/mButton';
@@ -44,14 +45,8 @@ export class SetupQueryDriverlicenseView extends FormView {
 
   override async onLoad(): Promise<void> {
     super.onLoad();
-    const user = MySession.loginUser;
-    if (this.card || !user || !this.detail) return;
-    await ask(MyRPC.user().getUserCardInfo(String(user.userId)), {
-      keep: (cards) => {
-        user.bankCards = cards;
-      },
-      fail: ignore,
-    });
+    if (this.card || !MySession.loginUser || !this.detail) return;
+    await ask(loadBankCards(), { fail: ignore });
     this.card = new PayingCard();
     this.draw();
   }

@@ -3,12 +3,12 @@ import { WebTransException } from '../../shared/rpc/WebTransException';
 import { ask } from '../core/calls';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MySession } from '../core/MySession';
+import { loadVehicles } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { Toast } from '../core/ui/dialog/Toast';
 import { HomePlace, TraffPlace, UserPlace } from '../places';
 import { afterLoginParam } from '../user/params';
 import { CaptchaQueryView } from './CaptchaQueryView';
-import { loadVehicles } from './loadVehicles';
 
 const forwardDelay = 1000;
 /** The history has made its step by then. */

@@ -4,12 +4,13 @@ import type { VehicleSummary } from '../../store/TraffSummary';
 import { ask, ignore, send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { loadVehicles } from '../core/session/ownLists';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { present } from '../core/util/present';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from './common/TraffUtil';
-import { loadVehicles } from './loadVehicles';
 import { addVehParam, surveilListParam, surveilListScreenParam, vehicleQueryParam } from './params';
 
 /** Shows the vehicles of the account with what their last queries found. */
@@ -31,7 +32,7 @@ export abstract class VehiclesView extends PhoneView {
 
   /** Stands in place of vehicles that aren't known. */
   protected missing() {
-    return this.hasFailed ? noDataWidget('加载失败', 'error', () => this.load()) : '';
+    return this.hasFailed ? noDataWidget('加载失败', 'error', () => this.load()) : waitingPanel;
   }
 
   protected summaryOf({ hphm }: UUserVehicleInfo): VehicleSummary | undefined {

@@ -1,3 +1,5 @@
+import { ask, ignore } from '../core/calls';
+import { loadVehicles } from '../core/session/ownLists';
 import { cellList } from '../core/ui/list/cellList';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -5,14 +7,18 @@ import { openVehicleReminders, sortVehiclesByPlate } from './reminders/remindedV
 
 /** The plates of the user's vehicles; a tap opens the reminders of one. */
 export class SetupCarPlateListView extends PhoneView {
-  private readonly vehicles = sortVehiclesByPlate();
-
   override getTitle() {
     return '车牌号码';
   }
 
+  override async onLoad(): Promise<void> {
+    super.onLoad();
+    if (await ask(loadVehicles(), { fail: ignore })) this.draw();
+  }
+
   protected override content() {
-    if (!this.vehicles.length) return noDataWidget('暂无车牌');
-    return cellList(this.vehicles.map((vehicle) => [vehicle.hphm ?? '', () => openVehicleReminders(vehicle)]));
+    const vehicles = sortVehiclesByPlate();
+    if (!vehicles.length) return noDataWidget('暂无车牌');
+    return cellList(vehicles.map((vehicle) => [vehicle.hphm ?? '', () => openVehicleReminders(vehicle)]));
   }
 }

@@ -1,10 +1,11 @@
 import { html } from 'lit-html';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { send } from '../core/calls';
+import { ask, ignore, send } from '../core/calls';
 import { LoginEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { loadBankCards } from '../core/session/ownLists';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { present } from '../core/util/present';
@@ -26,6 +27,12 @@ export class SetupCardListView extends EditableListView<UCardInfo> {
     super.init();
     // A card may be saved, or deleted, after its screen was left.
     this.on(LoginEvent, ({ user }) => this.show(user?.bankCards ?? this.cards));
+  }
+
+  override async onLoad(): Promise<void> {
+    super.onLoad();
+    const found = await ask(loadBankCards(), { fail: ignore });
+    if (found) this.show(found.value);
   }
 
   protected override content() {

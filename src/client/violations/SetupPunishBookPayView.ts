@@ -1,7 +1,9 @@
 import { html, nothing } from 'lit-html';
 import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
+import { ask, ignore } from '../core/calls';
 import { MySession } from '../core/MySession';
+import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
@@ -31,6 +33,11 @@ export class SetupPunishBookPayView extends PhoneView {
     super.init();
     this.takeBack(() => this.clientFactory.goBackTo(lookup()));
     if (this.record && !MySession.loginUser) this.goToAfterLoading(new UserPlace('SetupLoginView'));
+  }
+
+  override async onLoad(): Promise<void> {
+    super.onLoad();
+    if (await ask(loadBankCards(), { fail: ignore })) this.draw();
   }
 
   protected override content() {

@@ -6,9 +6,10 @@ import { JszRequest } from '../../shared/model/JszRequest';
 import type { JszResponse } from '../../shared/model/JszResponse';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
-import { quietly } from '../core/calls';
+import { ask, ignore, quietly } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { loadBankCards } from '../core/session/ownLists';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
@@ -59,6 +60,7 @@ export class SetupViolationsPayView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
+    ask(loadBankCards(), { fail: ignore }).then((found) => found && this.draw());
     const { licenceNo: jszh = null, archiveNo: dabh = null } = MySession.loginUser ?? {};
     if (!this.record || StringUtil.isEmpty(jszh)) return;
     const request = new JszRequest({ jszh, dabh, jszType: 'me' });

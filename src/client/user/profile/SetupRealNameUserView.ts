@@ -7,12 +7,12 @@ import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { ask, ignore } from '../../core/calls';
 import { userHeadImage } from '../../core/chat/headImage';
 import { LoginEvent } from '../../core/events';
-import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { getAppServicesByCity } from '../../core/session/appServices';
 import { countNewServices } from '../../core/session/badges';
 import { isRealNameVerified } from '../../core/session/isRealNameVerified';
 import { loadHeadImage } from '../../core/session/loadHeadImage';
+import { loadBankCards, loadVehicles } from '../../core/session/ownLists';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { tabBar } from '../../core/ui/view/tabBar';
@@ -83,7 +83,7 @@ export class SetupRealNameUserView extends PhoneView {
         text: '车辆',
         icon: icon.car,
         tip: user?.currentVehicle?.hphm,
-        onTap: tap('我-车辆-(126)', (user) => this.openVehicle(user)),
+        onTap: tap('我-车辆-(126)', () => this.openVehicle()),
       },
       {
         text: '驾驶证',
@@ -95,7 +95,7 @@ export class SetupRealNameUserView extends PhoneView {
         text: '银行卡',
         icon: icon.creditCard,
         tip: `${user?.bankCards?.length ?? 0}张`,
-        onTap: tap('我-银行卡-(130)', (user) => this.openCards(user)),
+        onTap: tap('我-银行卡-(130)', () => this.openCards()),
       },
       { text: '交易记录', icon: icon.receipt, onTap: tap('我-交易记录-(134)', () => this.openBusiness()) },
     ];
@@ -141,28 +141,17 @@ export class SetupRealNameUserView extends PhoneView {
     this.goTo(new UserPlace('SetupUserSettingView'));
   }
 
-  private async openVehicle(user: UUser): Promise<void> {
-    const isKnown =
-      user.vehicles ??
-      (await ask(MyRPC.traff().getUserVehicleInfo(String(user.userId)), {
-        keep: (vehicles) => Object.assign(MySession.loginUser ?? user, { vehicles }),
-        fail: ignore,
-      }));
-    if (isKnown) this.goTo(new UserPlace('SetupEditRegisterCarView'));
+  private async openVehicle(): Promise<void> {
+    if (await ask(loadVehicles(), { fail: ignore })) this.goTo(new UserPlace('SetupEditRegisterCarView'));
   }
 
   private openLicence({ licenceNo }: UUser): void {
     this.goTo(new UserPlace(licenceNo ? 'SetupModifyDabmView' : 'SetupModifyLicenseAndArchivesView'));
   }
 
-  private async openCards(user: UUser): Promise<void> {
-    const cards = user.bankCards
-      ? { value: user.bankCards }
-      : await ask(MyRPC.user().getUserCardInfo(String(user.userId)), {
-          keep: (bankCards) => Object.assign(MySession.loginUser ?? user, { bankCards }),
-          fail: ignore,
-        });
-    if (cards) this.goTo(new UserPlace(cards.value?.length ? 'SetupCardListView' : 'SetupAddCardView'));
+  private async openCards(): Promise<void> {
+    const cards = await ask(loadBankCards(), { fail: ignore });
+    if (cards) this.goTo(new UserPlace(cards.value.length ? 'SetupCardListView' : 'SetupAddCardView'));
   }
 
   private openBusiness(): void {

@@ -1,7 +1,9 @@
 import { html } from 'lit-html';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
+import { ask, ignore } from '../../core/calls';
 import { MySession } from '../../core/MySession';
+import { loadVehicles } from '../../core/session/ownLists';
 import { sectionTitle } from '../../core/ui/list/sectionTitle';
 import { UserPlace } from '../../places';
 import { maskedLicenceNo } from '../common/masked';
@@ -12,15 +14,22 @@ import { openVehicleReminders, sortVehiclesByPlate } from './remindedVehicles';
 /** The licence and the vehicles, each of which has its reminders. It opens by its address only. */
 export class SetupReminderSettingView extends MemberView {
   private readonly licenceNo = MySession.loginUser?.licenceNo;
-  private readonly vehicles = sortVehiclesByPlate();
 
   override getTitle() {
     return '我';
   }
 
+  override async onLoad(): Promise<void> {
+    super.onLoad();
+    if (await ask(loadVehicles(), { fail: ignore })) this.draw();
+  }
+
   protected override content() {
     const licence = { text: maskedLicenceNo(this.licenceNo), onTap: () => this.openLicence() };
-    const vehicles = this.vehicles.map((vehicle) => ({ text: vehicle.hphm ?? '', onTap: () => this.open(vehicle) }));
+    const vehicles = sortVehiclesByPlate().map((vehicle) => ({
+      text: vehicle.hphm ?? '',
+      onTap: () => this.open(vehicle),
+    }));
     return html`${sectionTitle('驾驶证提醒', { picture: 'images/user/04.png' })}
     ${menuCard([this.licenceNo ? licence : { text: '无登记驾驶证号' }])}
     ${sectionTitle('车辆号码提醒', { picture: 'images/user/03.png' })}

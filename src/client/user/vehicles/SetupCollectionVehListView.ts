@@ -3,10 +3,11 @@ import { html, nothing } from 'lit-html';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import type { VehicleSummary } from '../../../store/TraffSummary';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
-import { send } from '../../core/calls';
+import { ask, ignore, send } from '../../core/calls';
 import { LoginEvent } from '../../core/events';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
+import { loadVehicles } from '../../core/session/ownLists';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { sectionTitle } from '../../core/ui/list/sectionTitle';
 import { DateTimeUtil } from '../../core/util/DateTimeUtil';
@@ -36,6 +37,11 @@ export class SetupCollectionVehListView extends MemberView {
     super.init();
     this.takeBack(() => this.goTo(new UserPlace()));
     this.on(LoginEvent, () => this.draw());
+  }
+
+  override async onLoad(): Promise<void> {
+    super.onLoad();
+    if (await ask(loadVehicles(), { fail: ignore })) this.draw();
   }
 
   protected override content() {
