@@ -6,7 +6,7 @@ import { send } from '../core/calls';
 import { ButtomBarWidget } from '../core/chat/ButtomBarWidget';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { getAppServicesByCity } from '../core/session/appServices';
+import { findServiceName } from '../core/session/appServices';
 import { removeNewServiceEntry } from '../core/session/badges';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { waitForSending } from '../core/ui/dialog/specialDialogs';
@@ -46,8 +46,7 @@ export class SetupEtcVecListView extends PhoneView {
   );
 
   override getTitle() {
-    const services = getAppServicesByCity().get(MySession.getCurrentCity() ?? '');
-    return services?.find((service) => service.serviceCode === serviceCode)?.serviceName ?? 'ETC缴纳';
+    return findServiceName(serviceCode) ?? 'ETC缴纳';
   }
 
   override init(): void {

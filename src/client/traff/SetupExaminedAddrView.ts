@@ -6,6 +6,7 @@ import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { siteRow } from '../core/ui/list/siteRow';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { segments } from '../core/ui/view/segments';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { TraffPlace } from '../places';
 import { stationParam } from './params';
 import { stationName } from './recordTexts';
@@ -39,7 +40,8 @@ export class SetupExaminedAddrView extends PhoneView {
   private rows() {
     const stations = this.stations[this.tab];
     if (stations === 'failed') return noDataWidget('加载失败', 'error', () => this.loadStations(this.tab));
-    if (!stations?.length) return '';
+    if (!stations) return waitingPanel;
+    if (!stations.length) return '';
     const row = (station: AddressLables) =>
       siteRow({ name: stationName(station), address: station.address, onTap: () => this.open(station) });
     return html`<div class="card">${stations.map(row)}</div>`;

@@ -42,7 +42,11 @@ export class SetupAddCarView extends MemberView {
     items: PlainHpzl.values.map(({ text, code }) => [text, code]),
   });
   private readonly date = new MDateBox({ title: '车辆注册日期' });
-  private readonly identification = new MTextBox({ title: '车辆识别代码后六位', maxLength: 6 });
+  private readonly identification = new MTextBox({
+    title: '车辆识别代码后六位',
+    placeholder: '请输入后六位',
+    maxLength: 6,
+  });
   private isAgreed = true;
 
   override getTitle() {
