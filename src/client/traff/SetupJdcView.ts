@@ -1,6 +1,6 @@
 import './SetupJdcView.css';
 import { html, nothing } from 'lit-html';
-import { Hpzl, PlainHpzl } from '../../shared/_enum/Hpzl';
+import { PlainHpzl } from '../../shared/_enum/Hpzl';
 import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
 import { DateUtil } from '../../shared/util/DateUtil';
 import type { VehicleSummary } from '../../store/TraffSummary';
@@ -59,11 +59,10 @@ export class SetupJdcView extends VehiclesView {
     };
     const remove = () => Dialogs.confirm('系统提示', '确定删除？', () => this.remove(vehicle));
     const keys = [headKey('添加车辆', icon.plus, add), headKey('删除车辆', icon.trash, remove)];
-    const type = Hpzl.fromCode(hpzl) ?? PlainHpzl.values.find(({ code }) => code === hpzl);
     return html`<section class="card jdc_card">
       ${figureHead('vehicle', html`${hphm}${TraffUtil.isOwnVehicle(vehicle) ? ownMark : nothing}`, '', keys)}
       <dl>
-        <dt>车辆类型 : </dt><dd>${type?.name ?? hpzl}</dd>
+        <dt>车辆类型 : </dt><dd>${PlainHpzl.fromCode(hpzl)?.name ?? hpzl}</dd>
         <dt>注册日期 : </dt><dd>${ccdjrq}</dd>
         ${inspection(summary)}
       </dl>

@@ -1,4 +1,4 @@
-import { Hpzl } from '../../shared/_enum/Hpzl';
+import { PlainHpzl } from '../../shared/_enum/Hpzl';
 import type { AddressLables } from '../../shared/model/AddressLables';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { StringUtil } from '../core/util/StringUtil';
@@ -10,7 +10,7 @@ export function yuanOf(fen: string | null): string {
 }
 
 /** Without the colour of the plate. */
-export const plateTypeOf = (hpzl: string | null) => (Hpzl.getTextByCode(hpzl) ?? '').split('(')[0]!;
+export const plateTypeOf = (hpzl: string | null) => PlainHpzl.fromCode(hpzl)?.text ?? hpzl ?? '';
 
 /** The server names some stations by the counter that handles violations there. */
 export const stationName = ({ title }: AddressLables) => (title ?? '').replaceAll('违法处理窗口', '');

@@ -7,7 +7,7 @@ import { CalWeekEnum } from '../../../src/shared/_enum/CalWeekEnum';
 import { ETCYywdEnum } from '../../../src/shared/_enum/ETCYywdEnum';
 import { EtcPayType } from '../../../src/shared/_enum/EtcPayType';
 import { HphmCity } from '../../../src/shared/_enum/HphmCity';
-import { Hpzl } from '../../../src/shared/_enum/Hpzl';
+import { Hpzl, PlainHpzl } from '../../../src/shared/_enum/Hpzl';
 import { InspectionSiteEnum } from '../../../src/shared/_enum/InspectionSiteEnum';
 import { JszhzSiteEnum } from '../../../src/shared/_enum/JszhzSiteEnum';
 import { AC_Responsibility } from '../../../src/shared/_enum/MyEnum';
@@ -22,7 +22,7 @@ const own = [new UPushType({ code: 'JSZ_DQSY', name: '别名' }), new UPushType(
 test.each([
   ['a plate type', Hpzl.getTextByCode('02'), '小型汽车(蓝牌)'],
   ['a plate type that only forms know', Hpzl.getTextByCode('16'), '16'],
-  ['the same as a constant', Hpzl.fromCode('16'), undefined],
+  ['the same by its plain name', PlainHpzl.fromCode('16')?.text, '教练汽车'],
   ['a foreign plate', HphmCity.cityByPrefix('奥Z'), undefined],
   ['an unknown fault', AC_Responsibility.textByCode(0), undefined],
   ['Sunday', CalWeekEnum.shortNameByDay(0), '周日'],
@@ -37,7 +37,7 @@ test.each([
   ["a reminder of the user's own list", PushType.nameByCode('NEW', own), '新提醒'],
   ['the same without a user', PushType.nameByCode('NEW'), '其他'],
   ['a city without an app', AppEnum.fromCityName('Vessa'), undefined],
-  ['nothing', Hpzl.fromCode(null), undefined],
+  ['nothing', PlainHpzl.fromCode(null), undefined],
 ])('looks up %s', (_case, found, expected) => {
   expect(found).toBe(expected);
 });

@@ -12,6 +12,7 @@ test.for([
   ['驾驶证', { ...fine, Amount: 7, Znj: null }, '0.07', `${fineLines}, 违法金额 0.07元`],
   ['ETC缴费', { Amount: '125', Hpzl: '99' }, '1.25', '车牌类型 99, 缴纳金额 1.25元'],
   ['预购Movra后视镜', { ...order, Amount: '150' }, '1.5元', '姓名 陆, 手机号码 138, 车牌号码 奥A1'],
+  ['ETC缴费', { Amount: '125', Hpzl: '16' }, '1.25', '车牌类型 教练汽车, 缴纳金额 1.25元'],
   ['ETC', { Amount: '1.5' }, '-', '车牌类型 -, 缴纳金额 -'],
   ['ETC', '{broken', '-', '车牌类型 -, 缴纳金额 -'],
 ] as const)('%s with %j', ([businessName, given, amount, lines]) => {

@@ -1,5 +1,5 @@
 import { BusinessPicType } from '../../../shared/_enum/BusinessPicType';
-import { Hpzl } from '../../../shared/_enum/Hpzl';
+import { PlainHpzl } from '../../../shared/_enum/Hpzl';
 import { DateUtil } from '../../../shared/util/DateUtil';
 import { MoneyUtil } from '../../../shared/util/MoneyUtil';
 import type { VOlinePay } from '../../../shared/VOlinePay';
@@ -32,7 +32,7 @@ export const amountOf = (record: VOlinePay) => yuan(fen(detailOf(record).Amount)
 export function describe(record: VOlinePay): { amount: string; lines: Line[] } {
   const { Amount, Hphm, Hpzl: typeCode, Wfxw, Wfxwmc = '', Wfdz, Wfsj, Wfjfs, Znj, Xm, PhoneNo } = detailOf(record);
   const [total, lateFee] = [fen(Amount), fen(Znj)];
-  const plateType = line('车牌类型', Hpzl.fromCode(typeCode)?.name ?? typeCode);
+  const plateType = line('车牌类型', PlainHpzl.fromCode(typeCode)?.name ?? typeCode);
   const plate = line('车牌号码', Hphm);
   if (record.businessName?.startsWith('ETC')) {
     return { amount: yuan(total), lines: [plateType, moneyLine('缴纳金额', total)] };
