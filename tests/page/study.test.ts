@@ -99,7 +99,10 @@ test('without a licence, or a verified name, nobody gets as far as the server', 
   await unlicensed.getByText('您尚未登记驾驶证').waitFor();
   expect(await button(unlicensed, '知道了，继续').count()).toBe(0);
 
-  const unverified = await app.open({ user: '13800000003', place: 'XxmfPlace:SetupConfirmLicenseView' });
+  const unverified = await app.open({ user: '13800000003' });
+  // A word about the first password, which would come in between.
+  await tap(unverified, '确定');
+  await openPlace(unverified, 'XxmfPlace:SetupConfirmLicenseView');
   await tap(unverified, '知道了，继续');
   await told(unverified).toEqual(['您的驾驶证未进行实名验证,请实名验证后再进行办理']);
   expect(await app.calls('XxmfCheckData')).toEqual([]);
