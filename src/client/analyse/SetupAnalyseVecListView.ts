@@ -1,6 +1,5 @@
 import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
-import { ask, ignore } from '../core/calls';
 import { MySession } from '../core/MySession';
 import { loadVehicles } from '../core/session/ownLists';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
@@ -16,9 +15,9 @@ export class SetupAnalyseVecListView extends PhoneView {
     return '违法分析';
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    if (await ask(loadVehicles(), { fail: ignore })) this.draw();
+    this.drawAfter(loadVehicles());
   }
 
   protected override content() {

@@ -2,7 +2,6 @@ import './SetupEtcPayView.css';
 import { html, nothing } from 'lit-html';
 import { EtcPayType } from '../../shared/_enum/EtcPayType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { ask, ignore } from '../core/calls';
 import { MySession } from '../core/MySession';
 import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -46,9 +45,9 @@ export class SetupEtcPayView extends PhoneView {
     this.takeBack(() => this.leave());
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    if (await ask(loadBankCards(), { fail: ignore })) this.draw();
+    this.drawAfter(loadBankCards());
   }
 
   override stop(): void {

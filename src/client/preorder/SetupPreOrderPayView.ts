@@ -2,7 +2,6 @@ import './preOrder.css';
 import { html, nothing } from 'lit-html';
 import type { PreordersQueryResponse } from '../../shared/model/preorders/PreordersQueryResponse';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
-import { ask, ignore } from '../core/calls';
 import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
@@ -29,9 +28,9 @@ export class SetupPreOrderPayView extends PhoneView {
     this.onBack(() => this.clientFactory.goBackTo(new PreOrderPlace('SetupPreOrderQueryView')));
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    if (await ask(loadBankCards(), { fail: ignore })) this.draw();
+    this.drawAfter(loadBankCards());
   }
 
   protected override content() {

@@ -1,4 +1,3 @@
-import { ask, ignore } from '../core/calls';
 import { loadVehicles } from '../core/session/ownLists';
 import { cellList } from '../core/ui/list/cellList';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
@@ -11,9 +10,9 @@ export class SetupCarPlateListView extends PhoneView {
     return '车牌号码';
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    if (await ask(loadVehicles(), { fail: ignore })) this.draw();
+    this.drawAfter(loadVehicles());
   }
 
   protected override content() {

@@ -1,7 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
-import { ask, ignore } from '../core/calls';
 import { MySession } from '../core/MySession';
 import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -35,9 +34,9 @@ export class SetupPunishBookPayView extends PhoneView {
     if (this.record && !MySession.loginUser) this.goToAfterLoading(new UserPlace('SetupLoginView'));
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    if (await ask(loadBankCards(), { fail: ignore })) this.draw();
+    this.drawAfter(loadBankCards());
   }
 
   protected override content() {

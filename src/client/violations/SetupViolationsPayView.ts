@@ -6,7 +6,7 @@ import { JszRequest } from '../../shared/model/JszRequest';
 import type { JszResponse } from '../../shared/model/JszResponse';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
-import { ask, ignore, quietly } from '../core/calls';
+import { quietly } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { loadBankCards } from '../core/session/ownLists';
@@ -60,7 +60,7 @@ export class SetupViolationsPayView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    ask(loadBankCards(), { fail: ignore }).then((found) => found && this.draw());
+    this.drawAfter(loadBankCards());
     const { licenceNo: jszh = null, archiveNo: dabh = null } = MySession.loginUser ?? {};
     if (!this.record || StringUtil.isEmpty(jszh)) return;
     const request = new JszRequest({ jszh, dabh, jszType: 'me' });

@@ -1,7 +1,6 @@
 import { html } from 'lit-html';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
-import { ask, ignore } from '../../core/calls';
 import { MySession } from '../../core/MySession';
 import { loadVehicles } from '../../core/session/ownLists';
 import { sectionTitle } from '../../core/ui/list/sectionTitle';
@@ -19,9 +18,9 @@ export class SetupReminderSettingView extends MemberView {
     return '我';
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    if (await ask(loadVehicles(), { fail: ignore })) this.draw();
+    this.drawAfter(loadVehicles());
   }
 
   protected override content() {

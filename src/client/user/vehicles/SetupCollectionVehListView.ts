@@ -3,7 +3,7 @@ import { html, nothing } from 'lit-html';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import type { VehicleSummary } from '../../../store/TraffSummary';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
-import { ask, ignore, send } from '../../core/calls';
+import { send } from '../../core/calls';
 import { LoginEvent } from '../../core/events';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
@@ -39,9 +39,9 @@ export class SetupCollectionVehListView extends MemberView {
     this.on(LoginEvent, () => this.draw());
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    if (await ask(loadVehicles(), { fail: ignore })) this.draw();
+    this.drawAfter(loadVehicles());
   }
 
   protected override content() {

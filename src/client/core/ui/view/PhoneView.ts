@@ -5,7 +5,7 @@ import type { SimpleView } from '../../../../sdk/SimpleView';
 import { HomePlace, placeFromToken, UserPlace } from '../../../places';
 import { afterLoginParam, preLoginParam } from '../../../user/params';
 import { AnalyticsUtil } from '../../AnalyticsUtil';
-import { endVisit } from '../../calls';
+import { ask, endVisit, ignore } from '../../calls';
 import { clientFactory } from '../../MyFactoryImpl';
 import { MySession } from '../../MySession';
 import { type BackHandler, MyShellEventManager, type NetworkListener } from '../../MyShellEventManager';
@@ -99,6 +99,11 @@ export abstract class PhoneView implements SimpleView {
         ${this.footer()}`,
       this.mainPanel,
     );
+  }
+
+  /** Draws anew once the call has brought what the screen shows; without it the screen stays as it is. */
+  protected async drawAfter(call: Promise<unknown>): Promise<void> {
+    if (await ask(call, { fail: ignore })) this.draw();
   }
 
   private headerPanel() {
