@@ -73,6 +73,11 @@ function letLocatorsJump(locators: Locator): void {
 /** Lets so much time go by at once, with every timer that falls into it. */
 export const pass = (page: Page, ms: number) => page.clock.runFor(ms);
 
+/** Runs what is due by now, such as a new screen's `onLoad`: where a slide was jumped, that may still be to come. */
+export async function runDueTimers(page: Page): Promise<void> {
+  if (asking.has(page)) await pass(page, 1).catch(() => {});
+}
+
 /**
  * Waits until the server has what the page was about to send: a call begins some turns after the tap, and may lead to
  * the next one. An answer that a story makes late is waited for only so long.

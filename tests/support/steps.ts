@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright';
 import { expect } from 'vitest';
-import { jumper, jumpUntil, pass } from './clock';
+import { jumper, jumpUntil, pass, runDueTimers } from './clock';
 
 export { comeToRest, pass, stopClock } from './clock';
 
@@ -14,12 +14,13 @@ export function eventually<T>(page: Page, read: () => T | Promise<T>) {
   });
 }
 
-/** Does what opens another screen, and waits until that one stands still. */
+/** Does what opens another screen, and waits until that one stands still and has begun its work. */
 export async function leave(page: Page, action: () => Promise<unknown>): Promise<void> {
   const screen = await page.locator('.screen').elementHandle();
   await action();
   const isOver = (old: Element | null) => !old?.isConnected && !document.querySelector('.sliding');
   await eventually(page, () => page.evaluate(isOver, screen)).toBe(true);
+  await runDueTimers(page);
   await screen?.dispose();
 }
 
