@@ -84,6 +84,16 @@ async function openPhotos(options?: { isRefused: boolean }) {
   return page;
 }
 
+async function deletePhoto(page: Page) {
+  await tap(page, '删除');
+  await leave(page, () => page.locator('.actionSheet').getByRole('button', { name: '删除' }).click());
+}
+
+const retakes = async () =>
+  (await posts(retakePath)).map(({ acDetail }) =>
+    (JSON.parse(acDetail) as { img: string }[]).map(({ img }) => img).join(),
+  );
+
 async function refuses(page: Page, button: string, text: string) {
   await tap(page, button);
   await told(page).toContain(text);
@@ -280,6 +290,24 @@ test('five photos taken again outlast a failure between the posts and a look at 
     return { acId: '80729990', acAreaId: '', acDetail: `[${photos.join(', ')}]` };
   };
   expect(await posts(retakePath)).toEqual([post(1, 2, 3), post(5, 4), post(1, 2, 3), post(5, 4)]);
+});
+
+test('photos taken again are sent as they were at the tap, and once, whatever the user does meanwhile', async () => {
+  const page = await open('YcdzPlace:SetupYcdzServingMainView');
+  await leave(page, () => page.locator('.messageCard', { hasText: '五张' }).getByText('>>').click());
+  await takePhotos(page, 5);
+  const late = await app.hold(page, retakePath);
+  await tap(page, '提交');
+  await late.reached();
+  await pressBack(page);
+  await go(page, '乙方车辆行驶证与当事人驾驶证');
+  await deletePhoto(page);
+  await pressBack(page);
+  await takePhotos(page, 1);
+  await tap(page, '提交');
+  await leave(page, () => late.release());
+  await page.getByText('编号80729990').waitFor();
+  expect(await retakes()).toEqual(['1,2,3', '5,4']);
 });
 
 test("the service's console sends, and its cards lead to the case", async () => {

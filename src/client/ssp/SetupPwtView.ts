@@ -4,7 +4,7 @@ import { type Failure, shell } from '../../platform/shell';
 import { MobileConstants_ } from '../../settings';
 import { PlainHpzl } from '../../shared/_enum/Hpzl';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { ask, ignore, send } from '../core/calls';
+import { ask, ignore } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -16,13 +16,14 @@ import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { photoTiles } from '../core/ui/photo/photoTile';
 import { takePhoto } from '../core/ui/photo/takePhoto';
 import { FormView } from '../core/ui/view/FormView';
+import { followUpload } from '../core/uploads';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { CameraPlace, UserPlace } from '../places';
 import { icon } from './icons';
 import { reviewedSlotParam } from './params';
-import { current, isPlate, photoLabels, Report } from './report';
-import { failedText, uploadReport } from './uploadReport';
+import { current, isPlate, photoLabels } from './report';
+import { uploadReport } from './uploadReport';
 
 const oneFix = { enableHighAccuracy: false, maximumAge: 0, timeout: 20_000 };
 const refusedByUser = 1;
@@ -64,7 +65,7 @@ export class SetupPwtView extends FormView {
     super.onLoad();
     if (this.user?.userId === null) this.after(250, () => this.goToAfterSlide(new UserPlace('SetupLoginView')));
     // The user has looked at a photo meanwhile: the form must not offer to send the report once more.
-    else if (this.report.upload) this.awaitUpload(this.report.upload);
+    else followUpload(uploadReport);
   }
 
   override stop() {
@@ -147,25 +148,8 @@ export class SetupPwtView extends FormView {
     const user = MySession.loginUser;
     if (!user) this.goTo(new UserPlace('SetupLoginView'));
     else if (this.passes([!report.fix, this.hasLocatingFailed ? noPosition : '请等待GPS定位完成。'])) {
-      report.upload ??= uploadReport(report, user).finally(() => {
-        report.upload = null;
-      });
-      this.awaitUpload(report.upload);
+      uploadReport(report, user);
     }
-  }
-
-  private async awaitUpload(upload: Promise<string | null>): Promise<void> {
-    const { report } = this;
-    const answer = await send(() => upload, {
-      wait: '正在提交...',
-      keep(refusal) {
-        if (!refusal && current.report === report) current.report = new Report();
-      },
-      fail: () => Dialogs.alert('系统提示', failedText),
-      ifLeft: (refusal) => refusal ?? '举报成功',
-    });
-    if (answer?.value) Dialogs.alert('系统提示', answer.value);
-    else if (answer) this.goTo(new CameraPlace('SetupSspSubmitSuccessView'));
   }
 
   private keepForm(): void {

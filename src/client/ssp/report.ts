@@ -22,8 +22,6 @@ export class Report {
   road: { readonly name: string; readonly id: string; readonly code: string } | null = null;
   plate: string | null = null;
   plateType: string | null = null;
-  /** While it is on its way to the server; gives the refusal, if any. */
-  upload: Promise<string | null> | null = null;
 
   /** Gives a photo its time, and drops those that are too old beside it. Gives their labels. */
   stamp(photo: Photo, time: string): string[] {
@@ -52,6 +50,13 @@ const msOf = (time: string) => DateTimeUtil.parseDateTime(time).getTime();
 
 /** The report outlives its screen until the server has accepted it. */
 export const current = perUser(() => ({ report: new Report() }));
+
+/** Photos that the server has accepted are done with. Those taken since then belong to the next report. */
+export function forgetPhotos(sent: Report['photos']): void {
+  const { photos } = current.report;
+  for (const [slot, photo] of photos.entries()) if (sent.includes(photo)) photos[slot] = null;
+  if (!photos.some(Boolean)) current.report = new Report();
+}
 
 /** Trailers and coach cars have a character less. */
 export function isPlate(text: string, plateType: string): boolean {

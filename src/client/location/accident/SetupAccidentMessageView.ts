@@ -6,10 +6,13 @@ import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
 import type { Param } from '../../core/params';
+import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
 import { FormView } from '../../core/ui/view/FormView';
+import { followUpload, isUploading } from '../../core/uploads';
 import { StringUtil } from '../../core/util/StringUtil';
 import { LocationPlace, UserPlace } from '../../places';
 import { MyLocationInfo } from '../common/MyLocationInfo';
+import { findOpenCase, forgetCase } from '../common/openCase';
 import { onInsurersFailure, PartiesForm, usualInsurer } from '../common/PartiesForm';
 import { accidentReportParam, companiesParam } from '../params';
 import { countStep, insurerChoice, responsibilityChoice } from './flow';
@@ -17,7 +20,7 @@ import { countStep, insurerChoice, responsibilityChoice } from './flow';
 /** The second step of a report: who was involved. However the screen is left, what was typed is filed. */
 export class SetupAccidentMessageView extends FormView {
   private readonly form = new PartiesForm();
-  /** One record from the first visit to the end of the upload, so that it never loses its case number. */
+  /** One record from the first visit to the end of its upload. It is filed once: an ended one must not come back. */
   private readonly report = this.param(accidentReportParam) ?? new PicEvidenceRequest();
   private readonly user = MySession.loginUser;
 
@@ -41,6 +44,8 @@ export class SetupAccidentMessageView extends FormView {
     const firstPress = { onBackButtonPressed() {} };
     MyShellEventManager.pushOneShotBackHandler(firstPress);
     this.atEnd(() => MyShellEventManager.removeOneShotBackHandler(firstPress));
+    this.putParam(accidentReportParam, this.report);
+    followUpload(accidentReportParam);
     this.loadInsurers();
   }
 
@@ -86,13 +91,29 @@ export class SetupAccidentMessageView extends FormView {
   private async loadInsurers(): Promise<void> {
     // With the list of an earlier visit a lost network needn't send anybody back to the start.
     const fail = this.param(companiesParam) ? ignore : onInsurersFailure;
+    const isSent = isUploading(accidentReportParam);
     const found = await ask(MyRPC.accident().getInsuranceCompany(MySession.getCurrentRegionCode()), {
-      wait: true,
+      wait: !isSent,
       fail,
     });
-    if (!found?.value?.length) return;
-    this.putParam(companiesParam, found.value);
+    if (found?.value?.length) this.putParam(companiesParam, found.value);
     this.draw();
+    if (found && !isSent) this.askForOpenCase();
+  }
+
+  /** The police would be left with two halves of one accident. */
+  private askForOpenCase(): void {
+    const found = this.report.acId ? null : findOpenCase(this.user!.userId);
+    if (!found) return;
+    const begun = DateUtil.format('HH:mm', found.time!);
+    MessageDialog.show('系统提示', `您${begun}的事故报案（编号${found.acId}）还没有传完照片，是否继续？`)
+      .setButtons(true, true)
+      .setOkText('继续报案')
+      .setCancelText('另报事故')
+      .setOkHandler(() => {
+        this.report.acId = found.acId;
+      })
+      .setCancelHandler(() => forgetCase(found));
   }
 
   private get insurers() {
@@ -121,7 +142,7 @@ export class SetupAccidentMessageView extends FormView {
       acTime: DateUtil.formatDateTime(new Date()),
       userId: this.user?.userId,
     };
-    this.putParam(accidentReportParam, Object.assign(this.report, fields));
+    Object.assign(this.report, fields);
   }
 }
 
