@@ -5,19 +5,26 @@ import type { ChatList } from './chat/ChatList';
  *
  *   export const driverParam = param<Driver>(TraffPlace.key, 'SetupFineListView');
  *
- * Entries with one key are removed together. All of them end with their user, unless they say otherwise.
+ * Entries with one key are removed together. All of them end with their user, unless they say otherwise. Plain data
+ * and records survive a reload; a value that holds anything else is gone then, and its screen leads on.
  */
 export interface Param<T> {
   readonly key: string;
   readonly view: string;
   /** For what leads through a login: it is filed before the next user is known, and read afterwards. */
   readonly outlivesUser?: boolean;
+  /** A password, a code or a token: it is never written down, so it ends with the page. */
+  readonly isSecret?: boolean;
   /** Only for the type checker. */
   readonly value?: T;
 }
 
-export function param<T>(key: string, view: string, { outlivesUser = false } = {}): Param<T> {
-  return { key, view, outlivesUser };
+export function param<T>(
+  key: string,
+  view: string,
+  options: Pick<Param<T>, 'outlivesUser' | 'isSecret'> = {},
+): Param<T> {
+  return { key, view, ...options };
 }
 
 /** The chat that was opened last: it is found again after one of the service's own screens. */
