@@ -5,7 +5,7 @@ import type { ChatList } from './chat/ChatList';
  *
  *   export const driverParam = param<Driver>(TraffPlace.key, 'SetupFineListView');
  *
- * Entries with one key are removed together. All of them end with their user, unless they say otherwise.
+ * All entries end with their user, unless they say otherwise. `removeParams` takes them out sooner.
  */
 export interface Param<T> {
   readonly key: string;
@@ -16,9 +16,14 @@ export interface Param<T> {
   readonly value?: T;
 }
 
+/** A place class, or a key by itself: it stands for all that is filed under it. */
+export type ParamGroup = string | { readonly key: string; readonly prefix: string };
+
 export function param<T>(key: string, view: string, { outlivesUser = false } = {}): Param<T> {
   return { key, view, outlivesUser };
 }
 
+/** The lists that chats and news were left with. Whoever enters a service finds none of them. */
+export const keptListsKey = 'newsCardList';
 /** The chat that was opened last: it is found again after one of the service's own screens. */
-export const chatListParam = param<ChatList>('newsCardList', 'SetupHomeView');
+export const chatListParam = param<ChatList>(keptListsKey, 'SetupHomeView');
