@@ -1,7 +1,7 @@
 import { EventBus } from '../../sdk/EventBus';
 import { PlaceController } from '../../sdk/PlaceController';
 import type { SimplePlace } from '../../sdk/SimplePlace';
-import type { Param } from './params';
+import type { Param, ParamGroup } from './params';
 
 interface Entry {
   readonly value: unknown;
@@ -24,9 +24,13 @@ class MyFactoryImpl {
     this.params.set(key, views.set(view, { value, declaration }));
   }
 
-  /** Takes parameters, or places for the key of their feature: all that is filed under the same key goes. */
-  removeParams(...declarations: readonly { readonly key: string }[]): void {
-    for (const { key } of declarations) this.params.delete(key);
+  /** A parameter goes alone; a place class or a key takes all with it that is filed under the same key. */
+  removeParams(...dropped: readonly (Param<unknown> | ParamGroup)[]): void {
+    for (const one of dropped) {
+      if (typeof one === 'string') this.params.delete(one);
+      else if ('view' in one) this.params.get(one.key)?.delete(one.view);
+      else this.params.delete(one.key);
+    }
   }
 
   removeParamsOfUser(): void {
