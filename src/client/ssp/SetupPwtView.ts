@@ -22,7 +22,7 @@ import { StringUtil } from '../core/util/StringUtil';
 import { CameraPlace, UserPlace } from '../places';
 import { icon } from './icons';
 import { reviewedSlotParam } from './params';
-import { current, isPlate, photoLabels } from './report';
+import { current, isComplete, isPlate, photoLabels, stampPhoto } from './report';
 import { uploadReport } from './uploadReport';
 
 const oneFix = { enableHighAccuracy: false, maximumAge: 0, timeout: 20_000 };
@@ -68,11 +68,6 @@ export class SetupPwtView extends FormView {
     else followUpload(uploadReport);
   }
 
-  override stop() {
-    super.stop();
-    this.keepForm();
-  }
-
   protected override content() {
     if (!this.user) return nothing;
     const tiles = photoLabels.map((label, slot) => ({
@@ -96,7 +91,7 @@ export class SetupPwtView extends FormView {
   }
 
   private get isReady(): boolean {
-    return this.report.isComplete && !StringUtil.isEmpty(this.plate.getText());
+    return isComplete(this.report) && !StringUtil.isEmpty(this.plate.getText());
   }
 
   private positionStatus() {
@@ -126,7 +121,7 @@ export class SetupPwtView extends FormView {
     this.draw();
     await ask(serverTime(), {
       keep: (time) => {
-        const dropped = this.report.stamp(photo, time).map((label) => ` ${label} `);
+        const dropped = stampPhoto(this.report, photo, time).map((label) => ` ${label} `);
         if (dropped.length) Dialogs.alert('系统提示', `您拍摄的${dropped.join('')}已过期，请重新拍摄`);
       },
       fail: ignore,
@@ -141,7 +136,7 @@ export class SetupPwtView extends FormView {
 
   private submit(): void {
     const { report } = this;
-    this.keepForm();
+    this.fileInput();
     if (!this.isReady) return;
     AnalyticsUtil.trackEventChecked('拍违停', '点击', '拍违停-拍违停-提交-(55)');
     if (!this.checkOnline() || !this.passes([!isPlate(report.plate!, report.plateType!), '输入车牌有误'])) return;
@@ -152,7 +147,7 @@ export class SetupPwtView extends FormView {
     }
   }
 
-  private keepForm(): void {
+  protected override fileInput(): void {
     this.report.plate = this.plate.getText();
     this.report.plateType = this.plateType.getSelectedValue();
   }

@@ -7,7 +7,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Refusal, upload } from '../core/uploads';
 import { CameraPlace } from '../places';
-import { forgetPhotos, type Report } from './report';
+import { forgetPhotos, type Report, startTime } from './report';
 
 /** By the reply's `status`; any other means that the report is accepted. */
 const refusals = new Map([
@@ -34,7 +34,7 @@ export function uploadReport(report: Report, user: UUser): Promise<void> {
     time3: third!.time!,
     accuracy: report.fix!.accuracy,
     policecode: String(user.userId),
-    starttime: report.startTime,
+    starttime: startTime(report),
     deviceid: deviceId(),
     usernum: user.phoneNo,
     roadcode: report.road!.code,
