@@ -33,9 +33,9 @@ export class Refusal extends Error {}
 type End<T> = { readonly value: T } | { readonly failure: unknown };
 
 class Upload<T> {
-  readonly term = MySession.term;
-  private readonly content: Content<T>;
   readonly end: Promise<End<T>>;
+  private readonly content: Content<T>;
+  private readonly term = MySession.term;
   private visits = 0;
 
   constructor(content: Content<T>) {

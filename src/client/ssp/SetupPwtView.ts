@@ -23,7 +23,7 @@ import { CameraPlace, UserPlace } from '../places';
 import { icon } from './icons';
 import { reviewedSlotParam } from './params';
 import { current, isComplete, isPlate, photoLabels, stampPhoto } from './report';
-import { uploadReport } from './uploadReport';
+import { formOf, uploadReport } from './uploadReport';
 
 const oneFix = { enableHighAccuracy: false, maximumAge: 0, timeout: 20_000 };
 const refusedByUser = 1;
@@ -65,7 +65,7 @@ export class SetupPwtView extends FormView {
     super.onLoad();
     if (this.user?.userId === null) this.after(250, () => this.goToAfterSlide(new UserPlace('SetupLoginView')));
     // The user has looked at a photo meanwhile: the form must not offer to send the report once more.
-    else followUpload(uploadReport);
+    else followUpload(formOf(this.report));
   }
 
   protected override content() {

@@ -15,6 +15,9 @@ const refusals = new Map([
   [304, '提交失败，请重试。'],
 ]);
 
+/** Who doesn't wait may report the next vehicle meanwhile. */
+export const formOf = ({ plate }: Report) => `拍违停 ${plate}`;
+
 /** Sends a complete report as it is now. */
 export function uploadReport(report: Report, user: UUser): Promise<void> {
   const photos = [...report.photos];
@@ -40,7 +43,7 @@ export function uploadReport(report: Report, user: UUser): Promise<void> {
     roadcode: report.road!.code,
     cityvalue: MySession.getCurrentRegionCode(),
   });
-  return upload(uploadReport, {
+  return upload(formOf(report), {
     name: '拍违停',
     wait: '正在提交...',
     post: () => post(request),
