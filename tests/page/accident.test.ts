@@ -247,6 +247,26 @@ test.for([
   },
 );
 
+test('a report that is taken while another app is shown is not offered again by the next page', async () => {
+  const page = await openPhotos();
+  const late = await app.hold(page, reportPath);
+  await tap(page, '下一步');
+  await late.reached();
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true });
+    dispatchEvent(new Event('visibilitychange'));
+  });
+  await late.release();
+  await title(page).toBe('取证审核');
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {};
+  });
+  await page.reload();
+  await title(page).toBe('取证审核');
+  await openPlace(page, 'LocationPlace:SetupAccidentMessageView');
+  expect(await box(page, '本方姓名').inputValue()).toBe('');
+});
+
 test('a report that was begun survives a reload, and a new one asks for it', async () => {
   const page = await openPhotos();
   await page.reload();

@@ -1,3 +1,4 @@
+import { packAgain } from './bag/bag';
 import { send } from './calls';
 import { MySession } from './MySession';
 import { Dialogs } from './ui/dialog/Dialogs';
@@ -42,6 +43,7 @@ class Upload<T> {
     this.content = content;
     const nextStep = () => {
       if (!this.isOfUser()) throw new Error('The user has changed');
+      packAgain();
     };
     this.end = content.post(nextStep).then(
       (value) => ({ value }),
@@ -63,7 +65,11 @@ class Upload<T> {
     await send(begin, {
       about: this,
       wait: this.content.wait,
-      keep: (end, isLeft) => visit === this.visits && this.finish(end, isLeft),
+      keep: (end, isLeft) => {
+        if (visit !== this.visits) return;
+        this.finish(end, isLeft);
+        packAgain();
+      },
     });
   }
 

@@ -6,13 +6,12 @@ import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
 import type { Param } from '../../core/params';
-import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
 import { FormView } from '../../core/ui/view/FormView';
 import { followUpload, isUploading } from '../../core/uploads';
 import { StringUtil } from '../../core/util/StringUtil';
 import { LocationPlace, UserPlace } from '../../places';
 import { MyLocationInfo } from '../common/MyLocationInfo';
-import { findOpenCase, forgetCase } from '../common/openCase';
+import { askForOpenCase } from '../common/openCase';
 import { onInsurersFailure, PartiesForm, usualInsurer } from '../common/PartiesForm';
 import { accidentReportParam, companiesParam } from '../params';
 import { countStep, insurerChoice, responsibilityChoice } from './flow';
@@ -97,22 +96,7 @@ export class SetupAccidentMessageView extends FormView {
     });
     if (found?.value?.length) this.putParam(companiesParam, found.value);
     this.draw();
-    if (found && !isSent) this.askForOpenCase();
-  }
-
-  /** The police would be left with two halves of one accident. */
-  private askForOpenCase(): void {
-    const found = this.report.acId ? null : findOpenCase(this.user!.userId);
-    if (!found) return;
-    const begun = DateUtil.format('HH:mm', found.time!);
-    MessageDialog.show('系统提示', `您${begun}的事故报案（编号${found.acId}）还没有传完照片，是否继续？`)
-      .setButtons(true, true)
-      .setOkText('继续报案')
-      .setCancelText('另报事故')
-      .setOkHandler(() => {
-        this.report.acId = found.acId;
-      })
-      .setCancelHandler(() => forgetCase(found));
+    if (found && !isSent) askForOpenCase(this.report, this.user!);
   }
 
   private get insurers() {

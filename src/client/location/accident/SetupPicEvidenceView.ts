@@ -1,11 +1,13 @@
 import type { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
+import { MySession } from '../../core/MySession';
 import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { PhoneView } from '../../core/ui/view/PhoneView';
-import { followUpload } from '../../core/uploads';
+import { followUpload, isUploading } from '../../core/uploads';
 import { LocationPlace } from '../../places';
 import { evidenceForm, takeEvidencePhoto } from '../common/evidenceForm';
 import { MyLocationInfo } from '../common/MyLocationInfo';
+import { askForOpenCase } from '../common/openCase';
 import { accidentPhotoParams, accidentReportParam, accidentResultParam, photoPositionParam } from '../params';
 import { countStep, isWithinHours } from './flow';
 import { uploadReport } from './uploadReport';
@@ -27,7 +29,9 @@ export class SetupPicEvidenceView extends PhoneView {
       this.param(accidentResultParam) ? this.goTo(new LocationPlace('SetupUploadResultView')) : this.backPanel.goBack();
     this.report = this.requiredParam(accidentReportParam, leadOn);
     this.every(500, refreshPosition);
-    followUpload(accidentReportParam);
+    const user = MySession.loginUser;
+    if (isUploading(accidentReportParam)) followUpload(accidentReportParam);
+    else if (this.report && user) askForOpenCase(this.report, user);
   }
 
   protected override content() {

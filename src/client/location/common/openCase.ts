@@ -1,5 +1,8 @@
 import type { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
+import type { UUser } from '../../../shared/model/UUser';
+import { DateUtil } from '../../../shared/util/DateUtil';
 import { LocalOpenCase, openCaseStore } from '../../../store/LocalOpenCase';
+import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
 
 type Numbered = Pick<PicEvidenceRequest, 'acId' | 'userId'>;
 
@@ -15,7 +18,17 @@ export function forgetCase({ acId }: Pick<Numbered, 'acId'>): void {
   if (openCaseStore.load()?.acId === acId) openCaseStore.remove();
 }
 
-export function findOpenCase(userId: number | null): LocalOpenCase | null {
+/** The police would be left with two halves of one accident. */
+export function askForOpenCase(report: PicEvidenceRequest, { userId }: UUser): void {
   const found = openCaseStore.load();
-  return found?.userid === userId && Date.now() - Number(found.time) < lifetime ? found : null;
+  if (report.acId || found?.userid !== userId || Date.now() - Number(found.time) > lifetime) return;
+  const begun = DateUtil.format('HH:mm', found.time!);
+  MessageDialog.show('系统提示', `您${begun}的事故报案（编号${found.acId}）还没有传完照片，是否继续？`)
+    .setButtons(true, true)
+    .setOkText('继续报案')
+    .setCancelText('另报事故')
+    .setOkHandler(() => {
+      report.acId = found.acId;
+    })
+    .setCancelHandler(() => forgetCase(found));
 }
