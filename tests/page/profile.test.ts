@@ -233,7 +233,13 @@ test('a new phone number takes two codes, and the gesture lock goes with it', as
 });
 
 test('a cancelled account is gone from the phone, even when the logout fails', async () => {
-  const page = await app.open({ user: driver, place: 'UserPlace:SetupCancelAccountView' });
+  const page = await app.open({ user: driver });
+  const items = () => page.evaluate(() => Object.keys(localStorage));
+  const handed = 'LocalHandedOrders.{"orders":[]}';
+  await page.evaluate((item) => localStorage.setItem(item, '{"orders":[{"marks":["a"]}]}'), handed);
+  await page.evaluate(() => caches.open('phone-files'));
+  expect((await items()).length).toBeGreaterThan(5);
+  await openPlace(page, 'UserPlace:SetupCancelAccountView');
   await app.answer({ method: 'UserRemoteService.unLogin', status: 500 });
   for (const [password, outcome] of [
     ['wrong', '密码错误，请重试。'],
@@ -248,6 +254,6 @@ test('a cancelled account is gone from the phone, even when the logout fails', a
   }
   await place(page).toBe('SetupPreLoginView');
   expect(await page.evaluate(() => window.app.MySession.loginUser)).toBeNull();
-  const { pwkey, userid, phoneno } = await storedLogin(page);
-  expect(pwkey ?? userid ?? phoneno ?? null).toBeNull();
+  expect((await items()).sort()).toEqual([handed, 'WebVersion.{}']);
+  await eventually(page, () => page.evaluate(() => caches.has('phone-files'))).toBe(false);
 });
