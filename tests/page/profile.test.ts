@@ -210,6 +210,10 @@ test('a new phone number takes two codes, and the gesture lock goes with it', as
   await fill(page, { 手机号码: '13800000003', 验证码: '1357' });
   await tap(page, '提交');
   await told(page).toEqual(['输入的新号码与旧号码一样，请重新输入']);
+  await fill(page, { 手机号码: '13800000001' });
+  await tap(page, '提交');
+  await told(page).toEqual(['新手机号码已经注册，无法更换！']);
+  await tap(page, '确定');
   await fill(page, { 手机号码: '13900000077' });
   await tap(page, '获取验证码');
   await eventually(page, async () => (await app.calls('getVerificationCode')).slice(1)).toEqual([
@@ -222,7 +226,9 @@ test('a new phone number takes two codes, and the gesture lock goes with it', as
   });
   await go(page, '提交');
   await title(page).toBe('号码更换成功');
-  expect(await app.calls('modifyPhoneNo')).toEqual([['modifyPhoneNo', '10004', '13800000003', '13900000077', '1357']]);
+  expect((await app.calls('modifyPhoneNo')).slice(1)).toEqual([
+    ['modifyPhoneNo', '10004', '13800000003', '13900000077', '1357'],
+  ]);
   await leave(page, () => pressBack(page));
   await page.reload();
   await shown(page).toMatch(/账户\s+13900000077/);
