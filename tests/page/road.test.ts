@@ -187,6 +187,23 @@ test('a refused position is told once, and nothing waits for one', async () => {
   await page.locator('.sample-drive').waitFor({ state: 'detached' });
 });
 
+test('a map whose library has not come is asked for again at a tap, and with the network', async () => {
+  const page = await app.open({ user: '13800000000' });
+  const library = /mapDrawing/;
+  await page.route(library, (route) => route.abort());
+  await leave(page, () => tap(page, '路上'));
+  const notice = page.getByText('网络不给力,稍后再试试吧!');
+  await notice.waitFor();
+  const asked = page.waitForRequest(library);
+  await tap(page, '重试');
+  await asked;
+  await notice.waitFor();
+  await page.context().setOffline(true);
+  await page.unroute(library);
+  await page.context().setOffline(false);
+  await page.locator('.leaflet-tile-loaded').first().waitFor();
+});
+
 test('at a first visit without tiles the map says so, starts all the same, and gets them with the network', async () => {
   const page = await app.open({ user: '13800000000' });
   const pictures = /\/tiles\/|shangbao\.png/;
