@@ -2,11 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { PayDoneEvent } from '../../../src/client/core/events';
 import { clientFactory } from '../../../src/client/core/MyFactoryImpl';
 import { MySession } from '../../../src/client/core/MySession';
-import {
-  mergeAdviseReplies,
-  storeAdviseComments,
-  storeUadviseComments,
-} from '../../../src/client/core/session/advices';
+import { storeAdviseComments, storeUadviseComments } from '../../../src/client/core/session/advices';
 import { getAppServicesByCity, saveAppServices } from '../../../src/client/core/session/appServices';
 import { countNewServices, removeNewServiceEntry } from '../../../src/client/core/session/badges';
 import { loadPushMsgStore, savePushMsgStore } from '../../../src/client/core/session/messages';
@@ -23,6 +19,7 @@ import { LocalUserInfo, userInfoStore } from '../../../src/store/LocalUserInfo';
 import { stubStorage } from '../../support/memoryStorage';
 
 vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({ Dialogs: {} }));
+vi.mock('../../../src/client/core/calls', () => ({}));
 const { HandlerUtil } = await import('../../../src/client/core/HandlerUtil');
 
 const storage = stubStorage();
@@ -125,9 +122,8 @@ test('advices of half a year are kept with their replies', () => {
     [1, 'new'],
   ]);
 
-  storeAdviseComments('clwz', [reply(1, 1)]);
-  expect(storeAdviseComments('clwz', [reply(1, 1), reply(2, 1)])).toEqual([reply(2, 1)]);
-  mergeAdviseReplies('clwz', [reply(2, 1), reply(3, 1, 0)]);
+  storeAdviseComments('clwz', [reply(1, 1, 0)]);
+  expect(storeAdviseComments('clwz', [reply(1, 1), reply(2, 1, 0)])).toEqual([reply(2, 1, 0)]);
   expect(stored()?.replyAdviseComments.map(({ commentId }) => commentId)).toEqual([1, 2]);
   expect(
     stored()
