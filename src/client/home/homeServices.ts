@@ -8,6 +8,7 @@ import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { removeNewServiceEntry } from '../core/session/badges';
 import { offlineUserId } from '../core/session/offlineUserId';
+import { tapWhenUserKnown } from '../core/session/restoreLogin';
 import { Toast } from '../core/ui/dialog/Toast';
 import {
   CjgPlace,
@@ -132,8 +133,13 @@ function openNews(): SimplePlace {
   return new HomePlace('SetupNewsCardView');
 }
 
-/** A tap on a row. Without a login it leads there. */
-export function openHomeService(code: string, { label, open, needsServer, hasNoMessages }: HomeService): void {
+/** A tap on a row. */
+export function openHomeService(code: string, service: HomeService): void {
+  tapWhenUserKnown(() => openForUser(code, service));
+}
+
+/** Without a login it leads there. */
+function openForUser(code: string, { label, open, needsServer, hasNoMessages }: HomeService): void {
   const { loginUser } = MySession;
   if (loginUser || code !== 'kclb') AnalyticsUtil.trackEventChecked('首页', '点击', label);
   const mayOpen = loginUser || (!needsServer && offlineUserId() !== null);

@@ -5,11 +5,13 @@ import type { SimpleView } from '../../../../sdk/SimpleView';
 import { HomePlace, placeFromToken, UserPlace } from '../../../places';
 import { afterLoginParam, preLoginParam } from '../../../user/params';
 import { AnalyticsUtil } from '../../AnalyticsUtil';
+import { beforePacking } from '../../bag/bag';
 import { ask, endVisit, ignore } from '../../calls';
 import { clientFactory } from '../../MyFactoryImpl';
 import { MySession } from '../../MySession';
 import { type BackHandler, MyShellEventManager, type NetworkListener } from '../../MyShellEventManager';
 import type { Param } from '../../params';
+import { isLoginOnItsWay, whenUserKnown } from '../../session/restoreLogin';
 import { type Content, shown } from '../content';
 import { MessageDialog } from '../dialog/MessageDialog';
 import { Toast } from '../dialog/Toast';
@@ -31,6 +33,8 @@ export abstract class PhoneView implements SimpleView {
   protected showHeader = true;
   protected showBackButton = true;
   protected showBackText = true;
+  /** The screen itself says that there is no network. */
+  protected showsOffline = false;
   /** Off where a finger moves sideways for another reason: maps, photos, the guide. */
   protected swipeBack = true;
   /** True from the moment the screen is shown until it is left. */
@@ -61,6 +65,7 @@ export abstract class PhoneView implements SimpleView {
   init(): void {
     MessageDialog.hide();
     closeKeyboard();
+    this.atEnd(beforePacking(() => this.fileInput()));
     const place = this.clientFactory.placeController.where;
     if (place) AnalyticsUtil.trackPageview(place.prefix, place.view);
     this.draw();
@@ -68,19 +73,23 @@ export abstract class PhoneView implements SimpleView {
 
   onLoad(): void {
     this.isActive = true;
-    if (!MyShellEventManager.isOnline) Toast.make('网络不给力', 3500).show();
+    if (!MyShellEventManager.isOnline && !this.showsOffline) Toast.make('网络不给力', 3500).show();
   }
 
   stop(): void {
     this.isActive = false;
     this.isStopped = true;
     this.isOfFormerUser = this.term !== MySession.term;
+    this.fileInput();
     endVisit();
     closeKeyboard();
     for (const end of this.endings.splice(0).reverse()) end();
   }
 
   release(): void {}
+
+  /** Files what was typed, for when the screen opens again: it is left, or the phone may drop the page. */
+  protected fileInput(): void {}
 
   /** What stands below the header; it scrolls when it is long. */
   protected content(): Content | typeof nothing {
@@ -161,10 +170,11 @@ export abstract class PhoneView implements SimpleView {
     return MyShellEventManager.isOnline;
   }
 
-  /** Whether a user is logged in; if not, offers the way to the login. */
+  /** Whether a user is logged in; if not, offers the way to the login, or waits for one that is on its way. */
   protected checkLogin(): boolean {
     if (MySession.loginUser) return true;
-    if (!MessageDialog.isShowing(this.timeoutShow)) this.showSessionTimeout();
+    if (isLoginOnItsWay()) whenUserKnown(() => this.checkLogin());
+    else if (!MessageDialog.isShowing(this.timeoutShow)) this.showSessionTimeout();
     return false;
   }
 
