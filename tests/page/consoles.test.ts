@@ -137,14 +137,17 @@ test('a pull during the first load shows a message once, and a question that was
   await said(page).toEqual(['早来的']);
 
   await tap(page, '输入文字');
+  await send(page, '在吗');
+  await page.getByText('客服回复后，上拉即可查看').waitFor();
   const cutOff = await app.hold(page, 'adviseService');
   await send(page, '罚款呢');
-  await said(page).toEqual(['早来的', '罚款呢']);
+  await said(page).toEqual(['早来的', '在吗', '罚款呢']);
   await cutOff.reached();
   await page.reload();
-  await said(page).toEqual(['早来的', '罚款呢']);
+  await said(page).toEqual(['早来的', '在吗', '罚款呢']);
   await pullOn(page, -200);
-  await said(page).toEqual(['早来的', '罚款呢', expect.stringContaining('200元以下的罚款')]);
+  await said(page).toHaveLength(5);
+  await page.getByText('200元以下的罚款').waitFor();
 });
 
 test('without a licence both chats ask for it, and only notices of replies count as read', async () => {

@@ -67,7 +67,11 @@ export class DeskLine {
   }
 
   takeBack(): void {
-    const text = this.isLookingBack ? '' : takeUnsentAdvices(this.serviceCode);
-    if (text) this.bar.takeBack(text);
+    if (this.isLookingBack) return;
+    // A page that is being reloaded fails its calls as well, and must leave their texts to the next one.
+    setTimeout(() => {
+      const text = takeUnsentAdvices(this.serviceCode);
+      if (text) this.bar.takeBack(text);
+    });
   }
 }
