@@ -61,7 +61,8 @@ export class StoreList {
 
   draw(): HTMLElement {
     const items = this.isLoading && this.isEmpty ? null : this.shown;
-    return this.list.show(items, (item) => autoInsuranceWidget(item, this.labelled.has(item)));
+    const newest = this.shown.at(-1);
+    return this.list.show(items, (item) => autoInsuranceWidget(item, this.labelled.has(item), item === newest));
   }
 
   /** Going back in time, a row compares with its newer neighbour; the very first one always tells its time. */

@@ -29,7 +29,7 @@ export class SetupWzcxServiceView extends ServiceConsultingView {
   protected override readonly newsGroup = cards;
 
   protected override storedItems(): ChatItem[] {
-    const positions = wzcxStore(MySession.getUserId(true)).load()?.hsjLastPointInfos ?? [];
+    const positions = wzcxStore(MySession.getUserId(true)).loadLong()?.hsjLastPointInfos ?? [];
     return [...positions.map(positionItem), ...super.storedItems()];
   }
 
@@ -69,9 +69,9 @@ async function fetchPosition({ mirrorKey, hphm, hpzl }: UUserVehicleInfo): Promi
 function keepPosition(position: HsjLastPointInfo | null): void {
   if (!position) return;
   const store = wzcxStore(MySession.getUserId(true));
-  const record = store.load() ?? new LocalUserWzcxInfo();
+  const record = store.loadLong() ?? new LocalUserWzcxInfo();
   record.add(position);
-  store.save(record);
+  store.saveLong(record);
   clientFactory.eventBus.fire(new MessagesEvent(ServiceInfo.位置查询.code));
 }
 
