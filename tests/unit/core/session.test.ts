@@ -2,7 +2,11 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { PayDoneEvent } from '../../../src/client/core/events';
 import { clientFactory } from '../../../src/client/core/MyFactoryImpl';
 import { MySession } from '../../../src/client/core/MySession';
-import { storeAdviseComments, storeUadviseComments } from '../../../src/client/core/session/advices';
+import {
+  lastNamedAdviceTime,
+  storeAdviseComments,
+  storeUadviseComments,
+} from '../../../src/client/core/session/advices';
 import { getAppServicesByCity, saveAppServices } from '../../../src/client/core/session/appServices';
 import { countNewServices, removeNewServiceEntry } from '../../../src/client/core/session/badges';
 import { loadPushMsgStore, savePushMsgStore } from '../../../src/client/core/session/messages';
@@ -130,6 +134,10 @@ test('advices of half a year are kept with their replies', () => {
       ?.getPendingSentAdvices()
       .map(({ adviseId }) => adviseId),
   ).toEqual([2]);
+
+  // What was sent from here since may hide one that was cut off.
+  storeUadviseComments('clwz', [advice(5, day, { source: 'Lunvik' }), advice(6, 0)]);
+  expect(lastNamedAdviceTime('clwz')).toEqual(new Date(Date.now() - day));
 });
 
 test('unread notices of replies are gathered for one user', () => {
