@@ -133,8 +133,16 @@ test('each answer about the position is a card, and only a real position is kept
   await query(/^您的车辆奥A12345当前所在当前位置：./);
   expect((await app.calls('hsjLastPoint'))[0]).toEqual(['hsjLastPoint', '70018', '奥A12345', '02']);
   expect((await stored(page, 'LocalUserWzcxInfo')).hsjLastPointInfos).toHaveLength(1);
+
+  const late = await app.hold(page, 'hsjLastPoint');
+  await tap(page, '查询车辆实时位置');
+  await late.reached();
+  await pressBack(page);
   await leave(page, () => tap(page, /您的车辆/));
   await page.locator('img[src$="dingwei.png"]').waitFor();
+  await late.release();
+  await leave(page, () => pressBack(page));
+  await eventually(page, () => page.getByText(/^您的车辆/).count()).toBe(2);
 });
 
 test('a track is played back in steps of 50 m and pauses; an empty or a late one starts nothing', async () => {

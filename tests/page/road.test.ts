@@ -1,11 +1,26 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { MyRoadLineInfo } from '../../src/shared/model/cb/MyRoadLineInfo';
+import { EventPointComment } from '../../src/shared/model/EventPointComment';
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { useApp } from '../support/app';
 import { drive, marker, openRoadMap, tapMarker } from '../support/roadMap';
-import { comeToRest, eventually, fill, leave, openPlace, pass, place, pressBack, tap, told } from '../support/steps';
+import {
+  box,
+  comeToRest,
+  eventually,
+  fill,
+  leave,
+  logIn,
+  openPlace,
+  pass,
+  place,
+  pressBack,
+  pull,
+  tap,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 const texts = (page: Page, selector: string) => eventually(page, () => page.locator(selector).allInnerTexts());
@@ -97,6 +112,21 @@ test('an event is liked once, shared and commented on; a failed like is taken ba
     0: expect.stringMatching(/^138\*{4}0000.*<b>通了<\/b>$/s),
   });
   expect(await app.calls('saveXclkComment')).toMatchObject([[expect.anything(), { content: ' <b>通了</b> ' }]]);
+
+  // The phone's clock is ahead by all that it has jumped.
+  const time = new Date(Date.now() + 600_000);
+  const other = new EventPointComment({ id: '1_2_3', content: '又堵了', mobile: '13900000088', time });
+  await app.reply(UserRemoteService, 'getXclkComment', [other]);
+  await pull(page.locator('.PullList'), 200);
+  await texts(page, '.statusTucao_comment').toMatchObject({ length: 5, 0: expect.stringContaining('又堵了') });
+
+  await page.evaluate(() => window.app.MySession.setLoginUser(null));
+  await fill(page, { 评论: '我也在' });
+  await tap(page, '发送');
+  await told(page).toEqual(['请先登录']);
+  await leave(page, () => tap(page, '确定'));
+  await logIn(page);
+  await eventually(page, () => box(page, '评论').inputValue()).toBe('我也在');
 });
 
 test('events on one spot are listed; the back key ends a voice, then a panel, then the map', async () => {
