@@ -15,9 +15,10 @@ import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { sectionTitle } from '../core/ui/list/sectionTitle';
 import { siteRow } from '../core/ui/list/siteRow';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { MyLocationInfo } from '../location/common/MyLocationInfo';
 import { ClaimPlace, HomePlace, UserPlace, YcdzPlace } from '../places';
 import { chosenSiteParam } from './params';
-import { accuratePosition, distanceText, listType, metresTo, savedSites } from './sites';
+import { distanceText, listType, metresTo, pointOf, savedSites } from './sites';
 
 const service = ServiceInfo.快撤理赔点告知;
 
@@ -42,8 +43,12 @@ export class SetupFastClaimView extends PhoneView {
       this.goToAfterLoading(new UserPlace('SetupLoginView'));
       return;
     }
-    this.locate();
     this.load(MySession.loginUser);
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    if (MySession.loginUser) this.locate();
   }
 
   protected override content() {
@@ -80,8 +85,8 @@ export class SetupFastClaimView extends PhoneView {
   }
 
   private async locate(): Promise<void> {
-    this.position = await accuratePosition();
-    if (!this.position) this.after(1000, () => this.locate());
+    const where = await MyLocationInfo.locateExactly(() => this.isActive);
+    this.position = where && pointOf(where);
   }
 
   private async load(user: UUser): Promise<void> {
