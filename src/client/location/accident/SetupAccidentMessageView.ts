@@ -48,8 +48,7 @@ export class SetupAccidentMessageView extends FormView {
     this.every(30_000, locate);
   }
 
-  override stop(): void {
-    super.stop();
+  protected override fileInput(): void {
     if (this.user) this.fileReport();
   }
 
