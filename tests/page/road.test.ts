@@ -199,7 +199,7 @@ test("the banner names today's barred bridges, and what was kept outlasts a fail
   await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
 });
 
-test('a refused position is told once, and nothing waits for one', async () => {
+test('a refused position is told once; once it is allowed, the map shows the user and records the drive', async () => {
   const page = await openRoadMap(app, 'Refuse');
   await told(page).toEqual(['您不允许地理定位']);
   await pass(page, 12_000);
@@ -207,11 +207,16 @@ test('a refused position is told once, and nothing waits for one', async () => {
   await marker(page, 'shiguA').waitFor();
   await tap(page, '上报路况');
   await tap(page, '拥堵');
-  await told(page).toEqual(['您不允许地理定位']);
-  expect(await page.locator('.spinner').count()).toBe(0);
+  await page.locator('.UploadPanel').getByText('您不允许地理定位').waitFor();
+  await tap(page, '关闭');
   await tap(page, '事故报案');
   await told(page).toContainEqual(expect.stringContaining('需要开启GPS定位功能'));
   await tap(page, '确定');
+  expect(await page.locator('div[style*="zhixiang"]').count()).toBe(0);
+  await tap(page, 'Drive');
+  await drive(page, 70);
+  await page.locator('div[style*="zhixiang"]').waitFor();
+  expect(await app.calls('uploadMyRoadLine')).toHaveLength(1);
   await leave(page, () => tap(page, '知道'));
   // The sample phone's panel shows for as long as a watch runs.
   await page.locator('.sample-drive').waitFor({ state: 'detached' });
