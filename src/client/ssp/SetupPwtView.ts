@@ -22,7 +22,7 @@ import { StringUtil } from '../core/util/StringUtil';
 import { CameraPlace, UserPlace } from '../places';
 import { icon } from './icons';
 import { reviewedSlotParam } from './params';
-import { current, isComplete, isPlate, photoLabels, stampPhoto } from './report';
+import { beginPlace, current, hasPhotos, isComplete, isPlate, photoLabels, placeAt, stampPhoto } from './report';
 import { formOf, uploadReport } from './uploadReport';
 
 const oneFix = { enableHighAccuracy: false, maximumAge: 0, timeout: 20_000 };
@@ -108,8 +108,10 @@ export class SetupPwtView extends FormView {
       this.goTo(new CameraPlace('SetupPicturesView'));
       return;
     }
-    // The user stands at the vehicle now.
-    if (slot === 0) this.locate();
+    if (slot === 0 || !hasPhotos(this.report)) {
+      beginPlace(this.report);
+      this.locate();
+    }
     this.take(slot);
   }
 
@@ -153,6 +155,7 @@ export class SetupPwtView extends FormView {
   }
 
   private startPositioning(): void {
+    if (!hasPhotos(this.report)) beginPlace(this.report);
     ask(this.requestFix()).then((failure) => {
       if (failure?.value?.code !== refusedByUser) return;
       Dialogs.alert('系统提示', ' GPS定位失败，请确认您的GPS已开启并重试');
@@ -176,7 +179,7 @@ export class SetupPwtView extends FormView {
   /** Gives the failure, if it ends in one. */
   private async requestFix(): Promise<Failure | undefined> {
     try {
-      this.report.fix = await shell.getPosition(oneFix);
+      placeAt(this.report, await shell.getPosition(oneFix));
       this.draw();
       return undefined;
     } catch (failure) {

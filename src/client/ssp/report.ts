@@ -1,6 +1,7 @@
 import type { Fix } from '../../platform/shell';
 import { perUser } from '../core/session/perUser';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
+import { longestAge } from '../location/common/fixRules';
 
 export const photoLabels = ['车前全景', '车前近景', '车后全景'] as const;
 
@@ -19,15 +20,37 @@ export interface Report {
   readonly photos: (Photo | null)[];
   /** As the phone gave it, not in the map's coordinates. */
   fix: Fix | null;
+  fixMillis: number;
   road: { readonly name: string; readonly id: string; readonly code: string } | null;
   plate: string | null;
   plateType: string | null;
 }
 
-const newReport = (): Report => ({ photos: [null, null, null], fix: null, road: null, plate: null, plateType: null });
+const newReport = (): Report => ({
+  photos: [null, null, null],
+  fix: null,
+  fixMillis: 0,
+  road: null,
+  plate: null,
+  plateType: null,
+});
 
 /** The report outlives its screen until the server has accepted it. */
 export const current = perUser(() => ({ report: newReport() }), 'parkingReport');
+
+export const hasPhotos = ({ photos }: Report): boolean => photos.some(Boolean);
+
+const isFixOld = ({ fixMillis }: Report): boolean => Date.now() - fixMillis > longestAge;
+
+/** The place is that of the photos, also when the report is sent from home. */
+export function placeAt(report: Report, fix: Fix): void {
+  if (!hasPhotos(report) || !report.fix || !isFixOld(report)) Object.assign(report, { fix, fixMillis: Date.now() });
+}
+
+/** The user stands at a vehicle now, and may have come from elsewhere. */
+export function beginPlace(report: Report): void {
+  if (isFixOld(report)) report.fix = null;
+}
 
 /** Gives a photo its time, and drops those that are too old beside it. Gives their labels. */
 export function stampPhoto({ photos }: Report, photo: Photo, time: string): string[] {
@@ -47,7 +70,7 @@ export function stampPhoto({ photos }: Report, photo: Photo, time: string): stri
 export function forgetPhotos(sent: Report['photos']): void {
   const { photos } = current.report;
   for (const [slot, photo] of photos.entries()) if (sent.includes(photo)) photos[slot] = null;
-  if (!photos.some(Boolean)) current.report = newReport();
+  if (!hasPhotos(current.report)) current.report = newReport();
 }
 
 export const isComplete = ({ road, photos }: Report): boolean => road !== null && photos.every((photo) => photo?.time);

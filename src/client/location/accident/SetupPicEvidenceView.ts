@@ -1,11 +1,11 @@
 import type { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
 import { MySession } from '../../core/MySession';
-import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { followUpload, isUploading } from '../../core/uploads';
 import { LocationPlace } from '../../places';
 import { evidenceForm, takeEvidencePhoto } from '../common/evidenceForm';
+import { pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { askForOpenCase } from '../common/openCase';
 import { accidentPhotoParams, accidentReportParam, accidentResultParam, photoPositionParam } from '../params';
@@ -28,7 +28,7 @@ export class SetupPicEvidenceView extends PhoneView {
     const leadOn = () =>
       this.param(accidentResultParam) ? this.goTo(new LocationPlace('SetupUploadResultView')) : this.backPanel.goBack();
     this.report = this.requiredParam(accidentReportParam, leadOn);
-    this.every(500, refreshPosition);
+    this.every(500, () => void MyLocationInfo.locate().catch(() => {}));
     const user = MySession.loginUser;
     if (isUploading(accidentReportParam)) followUpload(accidentReportParam);
     else if (this.report && user) askForOpenCase(this.report, user);
@@ -59,19 +59,14 @@ export class SetupPicEvidenceView extends PhoneView {
     if (!report || !this.checkOnline() || !(await isWithinHours('7:00', '19:00'))) return;
     countStep('无以上情况-提交当事人信息-上传照片-(65)', '无以上情况-提交当事人信息-上传照片-(93)');
     const { photos } = this;
-    const point = MyLocationInfo.lastPoint;
+    const where = MyLocationInfo.whereNow();
     if (!photos.slice(0, 3).every(Boolean)) Dialogs.alert('', '请上传完整的三张事故现场照片');
     else if (!photos.slice(3, 5).every(Boolean)) Dialogs.alert('', '请上传本人和对方的行驶证和驾驶证照片');
-    else if (!point) Dialogs.alert('系统提示', '获取位置失败，请重试');
-    else await uploadReport(report, photos, point);
+    else if (!where) Dialogs.alert('系统提示', '获取位置失败，请重试');
+    else await uploadReport(report, photos, pointOf(where));
   }
 
   private get photos(): (string | null)[] {
     return accidentPhotoParams.map((photo) => this.param(photo));
   }
-}
-
-async function refreshPosition(): Promise<void> {
-  const fix = await MapGeolocation.getCurrentPosition().catch(() => null);
-  if (fix) MyLocationInfo.lastPoint = { lng: fix.longitude, lat: fix.latitude };
 }
