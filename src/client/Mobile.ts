@@ -89,7 +89,13 @@ function showPlaces(): PlaceHistoryHandler {
   const display = new AnimatedDisplay();
   rootPanel.append(display.element);
   const animations = new MyAnimationMapper(shell.device.systemVersion);
-  const history = new PlaceHistoryHandler(eventBus, placeController, placeFromToken, onBackButtonPressed);
+  const history = new PlaceHistoryHandler(
+    eventBus,
+    placeController,
+    placeFromToken,
+    onBackButtonPressed,
+    ({ view }) => view in firstScreens,
+  );
   const manager = new SimpleActivityManager({
     eventBus,
     controller: placeController,

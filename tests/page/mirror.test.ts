@@ -145,6 +145,21 @@ test('each answer about the position is a card, and only a real position is kept
   await eventually(page, () => page.getByText(/^您的车辆/).count()).toBe(2);
 });
 
+test('a mirror that was activated a moment ago is asked by its own number', async () => {
+  const page = await app.open({ user: '13800000003' });
+  await tap(page, '确定');
+  await comeToRest(page);
+  await tap(page, /激活后视镜/);
+  await leave(page, () => tap(page, 'Found'));
+  await leave(page, () => pressBack(page));
+  await openService(page, /位置查询/);
+  await tap(page, '查询车辆实时位置');
+  await page.getByText(/^您的车辆奥A90817当前所在当前位置：./).waitFor();
+  expect(await app.calls('hsjLastPoint')).toEqual([
+    ['hsjLastPoint', expect.stringMatching(/^70\d{3}$/), '奥A90817', '02'],
+  ]);
+});
+
 test('a track is played back in steps of 50 m and pauses; an empty or a late one starts nothing', async () => {
   const page = await app.open({ user });
   await page.addInitScript(installMap);

@@ -199,7 +199,7 @@ test("the banner names today's barred bridges, and what was kept outlasts a fail
   await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
 });
 
-test('a refused position is told once, and nothing waits for one', async () => {
+test('a refused position is told once; once it is allowed, the map shows the user and records the drive', async () => {
   const page = await openRoadMap(app, 'Refuse');
   await told(page).toEqual(['您不允许地理定位']);
   await pass(page, 12_000);
@@ -207,14 +207,36 @@ test('a refused position is told once, and nothing waits for one', async () => {
   await marker(page, 'shiguA').waitFor();
   await tap(page, '上报路况');
   await tap(page, '拥堵');
-  await told(page).toEqual(['您不允许地理定位']);
-  expect(await page.locator('.spinner').count()).toBe(0);
+  await page.locator('.UploadPanel').getByText('您不允许地理定位').waitFor();
+  await tap(page, '关闭');
   await tap(page, '事故报案');
   await told(page).toContainEqual(expect.stringContaining('需要开启GPS定位功能'));
   await tap(page, '确定');
+  expect(await page.locator('div[style*="zhixiang"]').count()).toBe(0);
+  await tap(page, 'Drive');
+  await drive(page, 70);
+  await page.locator('div[style*="zhixiang"]').waitFor();
+  expect(await app.calls('uploadMyRoadLine')).toHaveLength(1);
   await leave(page, () => tap(page, '知道'));
   // The sample phone's panel shows for as long as a watch runs.
   await page.locator('.sample-drive').waitFor({ state: 'detached' });
+});
+
+test('a map whose library has not come is asked for again at a tap, and with the network', async () => {
+  const page = await app.open({ user: '13800000000' });
+  const library = /mapDrawing/;
+  await page.route(library, (route) => route.abort());
+  await leave(page, () => tap(page, '路上'));
+  const notice = page.getByText('网络不给力,稍后再试试吧!');
+  await notice.waitFor();
+  const asked = page.waitForRequest(library);
+  await tap(page, '重试');
+  await asked;
+  await notice.waitFor();
+  await page.context().setOffline(true);
+  await page.unroute(library);
+  await page.context().setOffline(false);
+  await page.locator('.leaflet-tile-loaded').first().waitFor();
 });
 
 test('at a first visit without tiles the map says so, starts all the same, and gets them with the network', async () => {

@@ -33,7 +33,10 @@ const labels: Readonly<Record<string, string>> = {
 
 /** What the user was reminded of, a row for each kind. */
 export class SetupRemindView extends PhoneView {
-  private readonly list = new PullList({ refresh: () => this.fetchMessages() });
+  private readonly list = new PullList({
+    refresh: () => this.fetchMessages(),
+    onRefresh: () => AnalyticsUtil.trackEventChecked('提醒', 'down', 'remindListSlide'),
+  });
   private readonly notice = new NoticeWidget();
 
   override getTitle() {
@@ -91,7 +94,6 @@ export class SetupRemindView extends PhoneView {
   }
 
   private async fetchMessages(): Promise<boolean | undefined> {
-    AnalyticsUtil.trackEventChecked('提醒', 'down', 'remindListSlide');
     let newCount = 0;
     const found = await ask(MyRPC.user().getPushMessage(0, 0, ReadStatus.未读.code, -1), {
       keep(messages) {

@@ -62,7 +62,6 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
       iconClass: 'btn-rbcx',
       label: '首页-车辆保险-(152)',
       open: () => new InsurancePlace('SetupAutoInsuranceServeView'),
-      needsServer: true,
     },
     kclb: {
       text: '获得附近快撤理赔点的地址和联系方式',
@@ -144,6 +143,12 @@ function openForUser(code: string, { label, open, needsServer, hasNoMessages }: 
   if (loginUser || code !== 'kclb') AnalyticsUtil.trackEventChecked('首页', '点击', label);
   const mayOpen = loginUser || (!needsServer && offlineUserId() !== null);
   if (mayOpen && hasNoMessages) removeNewServiceEntry(code);
-  const place = mayOpen ? (open ?? HandlerUtil.placeForServiceCode)(code) : new UserPlace('SetupLoginView');
-  if (place) clientFactory.placeController.goTo(place);
+  if (mayOpen) {
+    const place = (open ?? HandlerUtil.placeForServiceCode)(code);
+    if (place) clientFactory.placeController.goTo(place);
+  } else if (offlineUserId() !== null) {
+    Toast.make('网络不给力', 3000).show();
+  } else {
+    clientFactory.placeController.goTo(new UserPlace('SetupLoginView'));
+  }
 }

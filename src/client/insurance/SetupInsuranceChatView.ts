@@ -51,7 +51,9 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     this.onBack(() => (this.input?.isOpen ? this.input.setOpen(false) : this.backPanel.goBack()));
     this.atEnd(() => FullPicture.hide());
     const partner = this.param(insureUserParam);
-    if (partner && (this.param(fromNearbyParam) || MySession.accountManager)) this.openChat(partner);
+    const { accountManager, accountManagerLoaded } = MySession;
+    // After a reload nobody knows yet whether the user has a manager: the chat that was open goes on.
+    if (partner && (this.param(fromNearbyParam) || accountManager || !accountManagerLoaded)) this.openChat(partner);
     else this.openOwnChat();
   }
 
@@ -66,7 +68,6 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     return html`${this.input?.element}`;
   }
 
-  /** After a reload nobody knows yet whether the user has a manager. */
   private openOwnChat(): void {
     this.withAccountManager(() => {
       this.isWaitingForManager = false;

@@ -10,8 +10,6 @@ import { LocationPlace } from '../places';
 export const ignoreGpsWarningParam = param<boolean>('ignoreGPSWran', 'SetupRoadSpeedView');
 /** The road map opens with the self-service terminals on it; the value is their service's code. */
 export const nearbyTerminalsParam = param<string>('fjzd', 'SetupRoadSpeedView');
-/** The road map is opened by the screen that starts a recording, which has warned the user already. */
-export const loadCollectInfoParam = param<boolean>('loadCollectInfo', 'SetupRoadSpeedView');
 /** All of the user's recorded drives, once they have been fetched, and the one that is looked at. */
 export const myRoadLinesParam = param<readonly MyRoadLineInfo[]>(LocationPlace.key, 'SetupMyRoadLineView');
 export const roadLineParam = param<MyRoadLineInfo>(LocationPlace.key, 'SetupRoadLineDetailView');

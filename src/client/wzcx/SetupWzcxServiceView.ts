@@ -15,6 +15,7 @@ import { MapApi } from '../core/map/MapApi';
 import { Toast } from '../core/ui/dialog/Toast';
 import { isWithoutMirror, mirrorOffer } from '../xcjl/common/mirrorOffer';
 import { parseMirrorTime } from '../xcjl/common/parseMirrorTime';
+import { withMirror } from '../xcjl/common/withMirror';
 import { positionCardWidget } from './positionCardWidget';
 import { toMapPosition } from './toMapPosition';
 
@@ -58,7 +59,8 @@ export class SetupWzcxServiceView extends ServiceConsultingView {
 }
 
 /** With its address; none where the mirror or the map knows no place. */
-async function fetchPosition({ mirrorKey, hphm, hpzl }: UUserVehicleInfo): Promise<HsjLastPointInfo | null> {
+async function fetchPosition(vehicle: UUserVehicleInfo): Promise<HsjLastPointInfo | null> {
+  const { mirrorKey, hphm, hpzl } = await withMirror(vehicle);
   const position = toMapPosition(await MyRPC.hljs().hsjLastPoint(String(mirrorKey), hphm, hpzl), hphm);
   const found = position && (await MapApi.geocoderGetLocation({ lng: position.maplng, lat: position.maplat }));
   if (!found) return null;

@@ -3,6 +3,7 @@ import { clientFactory } from '../MyFactoryImpl';
 import { MySession } from '../MySession';
 import type { Param } from '../params';
 import { fieldsToKeep, takeOverField } from '../session/perUser';
+import { readTexts, retype, type TypedTexts } from './typedTexts';
 import { type Written, writeValues } from './writeValues';
 
 /*
@@ -20,6 +21,7 @@ interface Bag extends Written {
   /** Where the user was, for a start that knows no address. */
   readonly place?: string | undefined;
   readonly time: number;
+  readonly typed: { readonly place: string | undefined; readonly texts: TypedTexts } | undefined;
 }
 
 const itemName = 'bag';
@@ -30,16 +32,27 @@ const longestAbsence = 15 * 60 * 1000;
 /** With a full storage, photos are what a form can be asked for again. */
 const shortText = 20_000;
 
-const formsShown = new Set<() => void>();
-
-/** Lets a screen file what was typed before the page may go. Gives the function that ends it. */
-export function beforePacking(fileInput: () => void): () => void {
-  formsShown.add(fileInput);
-  return () => formsShown.delete(fileInput);
+/** The screen that is shown, as far as it is packed. */
+interface Packed {
+  /** Files what was typed, for when the screen opens again. */
+  readonly fileInput: () => void;
+  readonly panel: Element;
 }
 
+let shown: Packed | undefined;
+let typedBefore: Bag['typed'];
+
+/** The screen's boxes hold what was typed there before a reload, and are packed from now on. */
+export function packWithPage(screen: Packed): void {
+  shown = screen;
+  if (typedBefore && typedBefore.place === tokenNow()) retype(screen.panel, typedBefore.texts);
+  typedBefore = undefined;
+}
+
+const tokenNow = () => clientFactory.placeController.where?.token;
+
 export function packBag(storage = sessionStorage, place?: string): void {
-  for (const fileInput of formsShown) fileInput();
+  shown?.fileInput();
   const entries = [...clientFactory.paramsToKeep(), ...fieldsToKeep()];
   const [places, values] = [entries.map(([where]) => where), entries.map(([, value]) => value)];
   const save = (longestText?: number) => {
@@ -49,6 +62,7 @@ export function packBag(storage = sessionStorage, place?: string): void {
       place,
       time: Date.now(),
       places,
+      typed: shown && { place: tokenNow(), texts: readTexts(shown.panel) },
       ...writeValues(values, longestText),
     };
     storage.setItem(itemName, JSON.stringify(bag));
@@ -91,6 +105,7 @@ export async function unpackBag(placeFromToken: (token: string) => SimplePlace |
   const [bag, copy] = [sessionStorage, localStorage].map(takeOut);
   const found = bag ?? (copy && Date.now() - copy.time < longestAbsence ? copy : null);
   if (found?.build !== build || !MySession.takeOverWork(found.user)) return undefined;
+  typedBefore = found.typed;
   const { readValues } = await import('./readValues');
   for (const [at, value] of readValues(found).entries()) {
     const where = found.places[at]!;

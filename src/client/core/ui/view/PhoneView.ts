@@ -5,12 +5,13 @@ import type { SimpleView } from '../../../../sdk/SimpleView';
 import { HomePlace, placeFromToken, UserPlace } from '../../../places';
 import { afterLoginParam, preLoginParam } from '../../../user/params';
 import { AnalyticsUtil } from '../../AnalyticsUtil';
-import { beforePacking } from '../../bag/bag';
+import { packWithPage } from '../../bag/bag';
 import { ask, endVisit, ignore } from '../../calls';
 import { clientFactory } from '../../MyFactoryImpl';
 import { MySession } from '../../MySession';
 import { type BackHandler, MyShellEventManager, type NetworkListener } from '../../MyShellEventManager';
 import type { Param } from '../../params';
+import { offlineUserId } from '../../session/offlineUserId';
 import { isLoginOnItsWay, whenUserKnown } from '../../session/restoreLogin';
 import { type Content, shown } from '../content';
 import { MessageDialog } from '../dialog/MessageDialog';
@@ -65,7 +66,6 @@ export abstract class PhoneView implements SimpleView {
   init(): void {
     MessageDialog.hide();
     closeKeyboard();
-    this.atEnd(beforePacking(() => this.fileInput()));
     const place = this.clientFactory.placeController.where;
     if (place) AnalyticsUtil.trackPageview(place.prefix, place.view);
     this.draw();
@@ -73,6 +73,7 @@ export abstract class PhoneView implements SimpleView {
 
   onLoad(): void {
     this.isActive = true;
+    packWithPage({ panel: this.mainPanel, fileInput: () => this.fileInput() });
     if (!MyShellEventManager.isOnline && !this.showsOffline) Toast.make('网络不给力', 3500).show();
   }
 
@@ -90,6 +91,11 @@ export abstract class PhoneView implements SimpleView {
 
   /** Files what was typed, for when the screen opens again: it is left, or the phone may drop the page. */
   protected fileInput(): void {}
+
+  /** Whether the user comes back to this screen: it is shown, or left for one that only helps to fill it in. */
+  protected comesBack(helper: string): boolean {
+    return !this.isStopped || this.clientFactory.placeController.where?.view === helper;
+  }
 
   /** What stands below the header; it scrolls when it is long. */
   protected content(): Content | typeof nothing {
@@ -174,6 +180,7 @@ export abstract class PhoneView implements SimpleView {
   protected checkLogin(): boolean {
     if (MySession.loginUser) return true;
     if (isLoginOnItsWay()) whenUserKnown(() => this.checkLogin());
+    else if (offlineUserId() !== null) this.checkOnline();
     else if (!MessageDialog.isShowing(this.timeoutShow)) this.showSessionTimeout();
     return false;
   }
@@ -191,6 +198,11 @@ export abstract class PhoneView implements SimpleView {
       if (place.view === 'SetupLoginView') this.putParam(afterLoginParam, () => this.goTo(placeFromToken(token)!));
       this.clientFactory.passOver(() => this.goTo(place));
     });
+  }
+
+  /** For what only a new screen can show, such as another user. */
+  protected openAnew(): void {
+    this.goToAfterSlide(placeFromToken(this.clientFactory.placeController.where!.token)!);
   }
 
   protected goToAfterSlide(place: SimplePlace): void {
