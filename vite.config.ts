@@ -1,6 +1,7 @@
 import { defineConfig } from 'vite';
 import { VitePWA } from 'vite-plugin-pwa';
 import { sampleWorld } from './sample/plugin.ts';
+import { namedManifest } from './scripts/namedManifest.ts';
 import { publicPages } from './scripts/publicPages.ts';
 import { quickStart } from './scripts/quickStart.ts';
 import { definitions, readSettings } from './src/settings.ts';
@@ -16,11 +17,13 @@ const groups = [
 // `--mode phone` builds for phones: nothing of the sample world, and no secret left at its sample value.
 export default defineConfig(({ mode }) => {
   const forPhones = mode === 'phone';
+  const settings = readSettings(process.env, forPhones);
   return {
     // A missing page is missing: the app itself has only one.
     appType: 'mpa',
     base: './',
-    define: definitions(readSettings(process.env, forPhones)),
+    // The host page names what it needs as `%APP_NAME%`.
+    define: { ...definitions(settings), 'import.meta.env.APP_NAME': JSON.stringify(settings.appName) },
     // Found before the first page, so that none has to load again.
     optimizeDeps: { include: ['leaflet', 'dompurify', 'lit-html', 'lit-html/directives/unsafe-html.js'] },
     build: {
@@ -32,6 +35,7 @@ export default defineConfig(({ mode }) => {
     plugins: [
       forPhones ? [] : sampleWorld(),
       quickStart(),
+      namedManifest(settings.appName),
       publicPages(),
       VitePWA({
         injectRegister: false,
