@@ -1,7 +1,7 @@
 import { defineConfig } from 'vite';
-import { VitePWA } from 'vite-plugin-pwa';
 import { sampleWorld } from './sample/plugin.ts';
 import { namedManifest } from './scripts/namedManifest.ts';
+import { offlineCopy } from './scripts/offlineCopy.ts';
 import { publicPages } from './scripts/publicPages.ts';
 import { quickStart } from './scripts/quickStart.ts';
 import { definitions, readSettings } from './src/settings.ts';
@@ -37,20 +37,7 @@ export default defineConfig(({ mode }) => {
       quickStart(),
       namedManifest(settings.appName),
       publicPages(),
-      VitePWA({
-        injectRegister: false,
-        strategies: 'injectManifest',
-        srcDir: 'src',
-        filename: 'sw.ts',
-        injectManifest: {
-          globPatterns: ['**/*.{html,js,css,webmanifest}', 'images/**'],
-          globIgnores: ['html/**'],
-          rollupFormat: 'iife',
-        },
-        integration: { configureCustomSWViteBuild: (config) => void Object.assign(config, { logLevel: 'warn' }) },
-        // index.html links its own: the plugin would link it from every page, by a wrong address under html/.
-        manifest: false,
-      }),
+      offlineCopy(),
     ],
   };
 });

@@ -111,7 +111,7 @@ function report() {
     onSubmit: () => panel.hide(),
   });
   panel.show();
-  setTimeout(() => panel.showPositionRecorded(), 1500);
+  setTimeout(() => panel.showPosition('recorded'), 1500);
 }
 
 const storeBar = new BottomBarView({ checkLogin: () => false, onSend: () => {} });

@@ -16,9 +16,10 @@ import { sectionTitle } from '../core/ui/list/sectionTitle';
 import { siteRow } from '../core/ui/list/siteRow';
 import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { MyLocationInfo } from '../location/common/MyLocationInfo';
 import { ClaimPlace, HomePlace, UserPlace, YcdzPlace } from '../places';
 import { chosenSiteParam } from './params';
-import { accuratePosition, distanceText, listType, metresTo, savedSites } from './sites';
+import { distanceText, listType, metresTo, pointOf, savedSites } from './sites';
 
 const service = ServiceInfo.快撤理赔点告知;
 
@@ -45,8 +46,12 @@ export class SetupFastClaimView extends PhoneView {
       this.goToAfterLoading(new UserPlace('SetupLoginView'));
       return;
     }
-    this.locate();
     this.answer.load();
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    if (MySession.loginUser) this.locate();
   }
 
   protected override content() {
@@ -82,8 +87,8 @@ export class SetupFastClaimView extends PhoneView {
   }
 
   private async locate(): Promise<void> {
-    this.position = await accuratePosition();
-    if (!this.position) this.after(1000, () => this.locate());
+    const where = await MyLocationInfo.locateExactly(() => this.isActive);
+    this.position = where && pointOf(where);
   }
 
   private async query({ userId, phoneNo, currentVehicle }: UUser) {

@@ -63,7 +63,7 @@ export class SetupLimit2View extends PhoneView {
 
   private onDigit(digit: string): void {
     if (this.isRefused) return;
-    AnalyticsUtil.trackEventChecked('限行管制', '点击', '限行管制-路桥限行-选择其他尾号-(75)');
+    if (this.held) AnalyticsUtil.trackEventChecked('限行管制', '点击', '限行管制-路桥限行-选择其他尾号-(75)');
     this.digit = digit;
     this.draw();
   }
