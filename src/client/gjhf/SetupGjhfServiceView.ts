@@ -74,7 +74,7 @@ export class SetupGjhfServiceView extends MapView {
 
   protected override overMap() {
     if (!MySession.loginUser) return nothing;
-    if (!this.hasTrack) return html`<p class="gjhfService_hint">点右上角“回放选项”，选择要回放的时间</p>`;
+    if (!this.hasTrack) return html`<p class="gjhfService_hint">请在“回放选项”中选择时间</p>`;
     if (!this.playback?.isPaused) return nothing;
     return html`<button class="gjhfService_paused" aria-label="继续回放" @click=${() => this.onDimTap()}>${icon.play}</button>`;
   }
