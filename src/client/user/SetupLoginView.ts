@@ -4,7 +4,6 @@ import { MyTransCode } from '../../shared/_enum/MyTransCode';
 import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import type { UUser } from '../../shared/model/UUser';
 import { WebTransException } from '../../shared/rpc/WebTransException';
-import { findGesturePassword } from '../../store/GesturePasswordList';
 import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
@@ -22,14 +21,7 @@ import { HomePlace, UserPlace } from '../places';
 import { AccountFormView, isAccountPhone, passwordDigest } from './AccountFormView';
 import { chatAppLogin } from './chatAppLogin';
 import { showLoginProgress } from './JdtMessageDialog';
-import {
-  afterLoginParam,
-  backPageParam,
-  gesturePatternParam,
-  gestureSwitchParam,
-  otherIdPageParam,
-  preLoginParam,
-} from './params';
+import { afterLoginParam, backPageParam, otherIdPageParam, preLoginParam } from './params';
 
 /** The history is back at the screen that asked for the login before that screen goes on. */
 const backTime = 250;
@@ -72,7 +64,6 @@ export class SetupLoginView extends AccountFormView {
     super.stop();
     this.putParam(afterLoginParam, null);
     this.putParam(otherIdPageParam, null);
-    if (!MySession.loginUser) this.putGesture(null);
   }
 
   protected override content() {
@@ -109,9 +100,7 @@ export class SetupLoginView extends AccountFormView {
       about: phone,
       changesUser: true,
       keep: (user, isLeft) => {
-        if (!user) return;
-        HandlerUtil.startSession(user, isLeft);
-        this.putGesture(user);
+        if (user) HandlerUtil.startSession(user, isLeft);
       },
       // Only the server knows what was wrong with a login.
       fail: (failure) => failure instanceof WebTransException && Dialogs.alert('系统提示', failure.message ?? noAnswer),
@@ -136,12 +125,5 @@ export class SetupLoginView extends AccountFormView {
     } else if (this.param(preLoginParam) !== null || !this.clientFactory.goBack()) {
       this.goTo(new HomePlace());
     }
-  }
-
-  private putGesture(user: UUser | null): void {
-    const gesture = user && findGesturePassword(user.phoneNo);
-    const isSet = Boolean(gesture?.gesturePassword.length);
-    this.putParam(gestureSwitchParam, isSet ? gesture!.showGesturePassword : null);
-    this.putParam(gesturePatternParam, isSet ? gesture!.gesturePassword : null);
   }
 }
