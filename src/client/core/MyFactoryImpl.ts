@@ -5,7 +5,7 @@ import type { Param, ParamGroup } from './params';
 
 interface Entry {
   readonly value: unknown;
-  readonly outlivesUser?: boolean;
+  readonly declaration: Param<unknown>;
 }
 
 /** What every screen gets: events, places and the values that screens hand to each other. */
@@ -18,9 +18,10 @@ class MyFactoryImpl {
     return (this.params.get(key)?.get(view)?.value as T | undefined) ?? null;
   }
 
-  putParam<T>({ key, view, outlivesUser }: Param<T>, value: T | null): void {
+  putParam<T>(declaration: Param<T>, value: T | null): void {
+    const { key, view } = declaration;
     const views = this.params.get(key) ?? new Map<string, Entry>();
-    this.params.set(key, views.set(view, { value, outlivesUser }));
+    this.params.set(key, views.set(view, { value, declaration }));
   }
 
   /** A parameter goes alone; a place class or a key takes all with it that is filed under the same key. */
@@ -34,8 +35,14 @@ class MyFactoryImpl {
 
   removeParamsOfUser(): void {
     for (const views of this.params.values()) {
-      for (const [view, { outlivesUser }] of views) if (!outlivesUser) views.delete(view);
+      for (const [view, { declaration }] of views) if (!declaration.outlivesUser) views.delete(view);
     }
+  }
+
+  /** What the next page takes over after a reload, each with its declaration. */
+  paramsToKeep(): (readonly [Param<unknown>, unknown])[] {
+    const entries = [...this.params.values()].flatMap((views) => [...views.values()]);
+    return entries.flatMap(({ declaration, value }) => (declaration.isSecret ? [] : [[declaration, value] as const]));
   }
 
   /** One step back in the history; false when there is none. */

@@ -8,7 +8,7 @@ import { MySession } from '../core/MySession';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { PullList } from '../core/ui/list/PullList';
 import { selectWidgetList } from '../core/ui/list/selectWidgetList';
-import { richText } from '../core/ui/richText';
+import { richLines } from '../core/ui/richText';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, UserPlace } from '../places';
 import { NoticeWidget } from './NoticeWidget';
@@ -63,7 +63,7 @@ export class SetupRemindView extends PhoneView {
       const [{ pushTime, previewTemplate }] = own;
       const row = {
         title: groupName ?? '',
-        text: richText(previewTemplate),
+        text: richLines(previewTemplate),
         picture: `images/remind/${pictures[groupId!] ?? 'defalutremind'}.png`,
         badge: own.filter(({ readStauts }) => readStauts === ReadStatus.未读.code).length,
         time: pushTime?.slice(5, 16),

@@ -27,9 +27,7 @@ export class SetupJdcView extends VehiclesView {
     return '机动车业务';
   }
 
-  protected override content() {
-    const { vehicles } = this;
-    if (!vehicles) return this.missing();
+  protected vehicleList(vehicles: readonly UUserVehicleInfo[]) {
     const option = (title: string, text: string, iconClass: string, label: string, place: TraffPlaceView) => {
       const onTap = () => {
         count(label);
@@ -71,8 +69,7 @@ export class SetupJdcView extends VehiclesView {
 
   private async remove(vehicle: UUserVehicleInfo): Promise<void> {
     count('jdcDelete');
-    const isDeleted = await this.deleteVehicle(vehicle, '删除中...');
-    if (isDeleted && this.vehicles?.length === 0) this.goTo(new TraffPlace('SetupAddVehView'));
+    if ((await this.deleteVehicle(vehicle, '删除中...')) === 0) this.goTo(new TraffPlace('SetupAddVehView'));
   }
 }
 
