@@ -36,6 +36,9 @@ export class PayDoneEvent {
   }
 }
 
+/** Money has been taken: balances and lists of what is owed ask the server again. */
+export class PaidEvent {}
+
 /** Whoever records the user's way or shares it on the map ends that now: the account changes. */
 export class EndTripsEvent {}
 

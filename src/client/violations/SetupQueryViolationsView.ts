@@ -11,6 +11,7 @@ import type { QueryViolationResponse } from '../../shared/model/QueryViolationRe
 import type { UUser } from '../../shared/model/UUser';
 import { WebTransException } from '../../shared/rpc/WebTransException';
 import { ask } from '../core/calls';
+import { PaidEvent } from '../core/events';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { checkLoginEnded, handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
@@ -89,6 +90,7 @@ export class SetupQueryViolationsView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
+    this.on(PaidEvent, () => this.query());
     if (!this.savedList || this.panelKind === study) this.query();
   }
 
