@@ -160,7 +160,7 @@ export class SetupQueryViolationsView extends PhoneView {
 
   private showVehicle({ cxsj, traffRecords }: QuerySurveilResponseV2): Totals {
     this.statusBar?.showUpdated(cxsj ?? new Date());
-    return this.list.showRecords(traffRecords ?? []);
+    return traffRecords?.length ? this.list.showRecords(traffRecords) : this.list.showNoViolations(noneOfVehicle.text);
   }
 
   /** A vehicle without violations comes without a reply. */
@@ -188,7 +188,8 @@ export class SetupQueryViolationsView extends PhoneView {
 
   private showLicence({ traffRecords }: QueryViolationResponse): void {
     const records = traffRecords ?? [];
-    this.list.showRecords(records);
+    if (records.length) this.list.showRecords(records);
+    else this.list.showNoViolations(noneOfLicence.text);
     const party = records.at(-1)?.dsr;
     if (party) this.list.setName(party);
   }
