@@ -250,7 +250,7 @@ test('what has no time is shown without one, in a chat and in the news', async (
   await pullOn(page, -200);
   const shown = ['新闻1', '推送', '03-08 14:25', '新闻2', expect.stringMatching(/^\d\d:\d\d$/), '问', '答'];
   await eventually(page, () => rows(page)).toEqual(shown);
-  await page.evaluate(() => window.app.clientFactory.removeParams({ key: 'newsCardList' }));
+  await page.evaluate(() => window.app.clientFactory.removeParams('newsCardList'));
   await openPlace(page, service);
   expect(await rows(page)).toEqual(shown);
 

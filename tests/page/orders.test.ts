@@ -95,13 +95,25 @@ test.each<Story>([
       await go(page, '下一步');
       await reload(page);
       await phoneSays(page, 'success');
+      await page.getByText('业务办理成功！').waitFor();
+    },
+    null,
+  ],
+  [
+    'leaves, and loses the page before the phone has said anything',
+    async (page) => {
+      await go(page, '下一步');
+      await go(page, '返回');
+      await reload(page);
+      await phoneSays(page, 'success');
     },
     topUpPaid,
   ],
   [
-    'loses the page and the word of the phone',
+    'leaves, and loses the page and the word of the phone',
     async (page) => {
       await go(page, '下一步');
+      await go(page, '返回');
       const paid = new MobilePayResultResponse({ orderStatus: 0, amount: 25603 });
       await app.reply(MobilePayRemoteService, 'getPayResult', paid);
       await reload(page);

@@ -125,9 +125,8 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     async (page) => {
       await leave(page, () => tap(page, '下一步'));
       await page.reload();
-      await page.getByRole('button', { name: /^\d+笔 车辆违法$/ }).waitFor();
-      await place(page).toBe('SetupHomeView');
-      await page.locator('.sliding').waitFor({ state: 'detached' });
+      await page.getByText('尚未完成交易').waitFor();
+      expect(await page.locator('[data-phone=pay]').count()).toBe(0);
       await openFine(page);
     },
   ],

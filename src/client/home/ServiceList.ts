@@ -11,12 +11,12 @@ import { clientFactory } from '../core/MyFactoryImpl';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { keptListsKey } from '../core/params';
 import { getAppServicesByCity, saveAppServices } from '../core/session/appServices';
 import { type SelectWidget, selectWidgetList } from '../core/ui/list/selectWidgetList';
 import { PayPlace } from '../places';
 import { type HomeService, homeServices, openHomeService } from './homeServices';
 import { latestItem, newest, type ServiceItem } from './latestItem';
-import { newsListParam } from './params';
 import { fetchServiceDetails, refreshBadges, type ServiceStates } from './serviceNews';
 
 /** The code of `ServiceStatus.开通`, whose table the first script does without. */
@@ -179,7 +179,7 @@ const paymentTest: SelectWidget = {
   text: '我是土豪，我要捐款',
   iconClass: 'btn-hljs',
   onTap() {
-    clientFactory.removeParams(newsListParam);
+    clientFactory.removeParams(keptListsKey);
     clientFactory.placeController.goTo(new PayPlace('SetupPayTestView'));
   },
 };

@@ -1,9 +1,11 @@
 import type { nothing, TemplateResult } from 'lit-html';
 import { ask } from '../core/calls';
+import { LoginEvent } from '../core/events';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
+import { offlineUserId } from '../core/session/offlineUserId';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { waitingPanel } from '../core/ui/view/waitingPanel';
@@ -24,7 +26,11 @@ export abstract class MyInsuranceUserView extends PhoneView {
 
   override init(): void {
     super.init();
-    if (!this.checkLogin()) return;
+    if (!this.visitor) {
+      this.on(LoginEvent, ({ user }) => user && this.openAnew());
+      this.checkLogin();
+      return;
+    }
     this.loadAccountManager();
     this.initForUser();
     this.draw();
@@ -33,7 +39,8 @@ export abstract class MyInsuranceUserView extends PhoneView {
   protected abstract initForUser(): void;
 
   protected override content() {
-    return this.visitor ? this.userContent() : noDataWidget('登录后即可使用车险服务');
+    if (this.visitor) return this.userContent();
+    return offlineUserId() === null ? noDataWidget('登录后即可使用车险服务') : noDataWidget(weakNetwork, 'offline');
   }
 
   protected abstract userContent(): TemplateResult | typeof nothing;

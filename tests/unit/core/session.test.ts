@@ -193,7 +193,12 @@ test.each([
   ['ssp', undefined],
   ['', undefined],
 ])('the service %j opens %s', (code, token, dropped = '', panel = '0') => {
-  const kept = ['newsCardList', 'VilationsSp', '1'].map((key) => ({ key, view: 'SetupLimitView' }));
+  const kept = [
+    // Not the service's own chat: all lists that were left go together.
+    { key: 'newsCardList', view: 'SetupNewsDetailView' },
+    { key: 'VilationsSp', view: 'SetupQueryViolationsView' },
+    { key: '1', view: 'SetupLimitView' },
+  ];
   for (const param of [...kept, panelKey]) clientFactory.putParam(param, '0');
 
   expect(HandlerUtil.placeForServiceCode(code)?.token).toBe(token);

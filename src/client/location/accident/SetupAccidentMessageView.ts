@@ -44,8 +44,7 @@ export class SetupAccidentMessageView extends FormView {
     this.loadInsurers();
   }
 
-  override stop(): void {
-    super.stop();
+  protected override fileInput(): void {
     if (this.user) this.fileReport();
   }
 

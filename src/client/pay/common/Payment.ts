@@ -17,6 +17,8 @@ import { HandedOrder, handedOrders } from './HandedOrder';
 
 /** The phone says how a payment ended a little before the bank knows. */
 const bankDelay = 400;
+/** What is open now will hardly be settled sooner. */
+const restTime = 5 * 60_000;
 
 /**
  * One order from the phone's hands to its end: hears the phone, asks the server, and has the user told. It knows no
@@ -27,7 +29,7 @@ export class Payment implements PayListener {
   /** What the server says of the end. */
   result: MobilePayResultResponse | null = null;
   query: 'running' | 'failed' | null = null;
-  wasAnswered = false;
+  private lastAnswer = 0;
   private readonly order: HandedOrder;
   private lastAsked: MobilePayResultRequest | null = null;
   private hasHeardPhone = false;
@@ -48,6 +50,8 @@ export class Payment implements PayListener {
       order.forget();
       return undefined;
     }
+    // It pays once, and the response may outlast the page.
+    response.tradeNo = null;
     const payment = new Payment(order);
     MyNativeProxy.addPayListener(payment);
     return payment;
@@ -99,12 +103,13 @@ export class Payment implements PayListener {
     if (!isLast() || !this.query) return;
     // The money may be gone: whoever can't ask again would pay again.
     this.query = 'failed';
+    this.lastAnswer = 0;
     this.showOnScreen?.();
   }
 
   private hearServer(result: MobilePayResultResponse): void {
     this.query = null;
-    this.wasAnswered = true;
+    this.lastAnswer = Date.now();
     if (this.order.hearServer(result)) {
       this.result = result;
       if (result.orderStatus === OrderStatus.STATUS_SUCCEED.code) tellPaid();
@@ -118,13 +123,19 @@ export class Payment implements PayListener {
     } else {
       this.order.markTold();
     }
+    this.hasHeardPhone = false;
   }
 
-  /** Days later nobody needs to hear that nothing has happened, or isn't known yet. */
+  /** Right after the phone's word anything is. Later on nobody needs to hear that nothing has happened, or isn't known yet. */
   private get isNews(): boolean {
     const { result, order, hasHeardPhone } = this;
-    const isOver = result !== null && result.orderStatus !== OrderStatus.STATUS_INITIAL.code && order.state !== 'open';
-    return isOver || (result !== null && hasHeardPhone);
+    if (!result) return false;
+    return hasHeardPhone || (result.orderStatus !== OrderStatus.STATUS_INITIAL.code && order.state !== 'open');
+  }
+
+  /** Asks again if there may be something new. */
+  goOn(): void {
+    if (this.query !== 'running' && Date.now() - this.lastAnswer > restTime) this.askServer();
   }
 
   /** How it ended, for whoever doesn't see its screen. */
@@ -158,15 +169,14 @@ export function tellPaid(): void {
   clientFactory.eventBus.fire(new PaidEvent());
 }
 
-/** Asks for what the user has not been told yet: after a reload, and after a question that failed. */
+/** Asks for what the user has not been told yet: after a reload, and whenever the phone is back from a pause or offline. */
 function goOn(): void {
   const { loginUser } = MySession;
   if (!loginUser) return;
   for (const order of handedOrders()) {
     const { userId, isTold, orderNo } = order.info;
     if (userId !== loginUser.userId || isTold || orderNo === null) continue;
-    const payment = Payment.of(order);
-    if (payment.query === 'failed' || !(payment.query || payment.wasAnswered)) payment.askServer();
+    Payment.of(order).goOn();
   }
 }
 
