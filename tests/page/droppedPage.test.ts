@@ -193,3 +193,28 @@ test('who waits long for the login is asked, and may go on without it', async ()
   await login.release();
   await eventually(page, () => page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe(user);
 });
+
+test('a chat with a manager found nearby stays with that manager', async () => {
+  const page = await app.open({ user, place: 'SettingPlace:SetupAboutView' });
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ longitude: 114.2935, latitude: 30.5893 });
+  await openPlace(page, 'InsurancePlace:SetupManagerNearbyView');
+  const stranger = page.locator('.managerInfo', { hasText: '宋明河' });
+  await leave(page, () => stranger.getByRole('button', { name: '发送消息' }).click());
+  await drop(page);
+  await title(page).toBe('宋明河');
+});
+
+test('the guide of a new version ends at home for whoever is logged in, by its key and by the back key', async () => {
+  const page = await app.open({ user });
+  for (const end of [() => tap(page, '跳过'), () => pressBack(page)]) {
+    await page.evaluate(() => {
+      localStorage.setItem('WebVersion.{}', '{"version":1}');
+      location.hash = '';
+    });
+    await page.reload();
+    await page.locator('.version_guide').click();
+    await leave(page, end);
+    await place(page).toBe('SetupHomeView');
+  }
+});

@@ -37,8 +37,8 @@ const timelyCodes = [ServiceInfo.车辆年检.code, ServiceInfo.驾驶证换证.
 const badgeLifetime = 300_000;
 const highestBadge = 9;
 const slideTime = 300;
-/** A row has one line for its news. */
-const lineBreak = /<br\s*\/?>|\s*\n\s*/gi;
+/** A row has one plain line for its news. */
+const markup = /<\/?[a-z][^<>]*>|\s*\n\s*/gi;
 
 const rowsInSight = 9;
 let isStart = true;
@@ -139,7 +139,7 @@ export class ServiceList {
     const rows = (this.rows ?? []).map(
       ({ code, name, service, count, item }): SelectWidget => ({
         title: name,
-        text: item?.text?.replace(lineBreak, ' ') || service.text,
+        text: item?.text?.replace(markup, ' ') || service.text,
         iconClass: service.iconClass,
         badge: Math.min(count, code === claimCode ? 1 : highestBadge),
         time: item && timeLabel(item.time),

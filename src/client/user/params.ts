@@ -50,7 +50,7 @@ export const mirrorSerialParam = param<string>(UserPlace.key, 'SetupRuwRecordVie
 export interface MirrorRegistration {
   readonly serialNo: string;
   /** None for a mirror that isn't registered yet. */
-  registrationId: number | null;
+  readonly registrationId: number | null;
   readonly form: OwnerForm;
 }
 /** The registration while the user chooses an insurer. */

@@ -1,12 +1,15 @@
 import type { UCardInfo } from '../../../shared/model/UCardInfo';
 import type { UUser } from '../../../shared/model/UUser';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
+import { ask, ignore } from '../calls';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
+import { Fetched } from '../ui/view/Fetched';
 
 /*
  * The lists of the user's account that not every login brings along. Whoever shows or needs one asks for it
- * first; only a list that is missing costs a call. These are calls: they go into `ask` or `quietly`.
+ * first; only a list that is missing costs a call. The loads are calls: they go into `ask` or `quietly`. A screen
+ * that shows a list holds it as `fetched…`.
  */
 
 export async function loadVehicles(): Promise<readonly UUserVehicleInfo[]> {
@@ -23,6 +26,16 @@ export async function loadBankCards(): Promise<readonly UCardInfo[]> {
   const bankCards = user.bankCards ?? (await MyRPC.user().getUserCardInfo(String(user.userId))) ?? [];
   newest(user).bankCards ??= bankCards;
   return bankCards;
+}
+
+export const fetchedVehicles = (draw: () => void) => fetchedList(loadVehicles, draw, MySession.loginUser?.vehicles);
+
+export const fetchedBankCards = (draw: () => void) => fetchedList(loadBankCards, draw, MySession.loginUser?.bankCards);
+
+function fetchedList<T>(load: () => Promise<readonly T[]>, draw: () => void, known?: readonly T[] | null) {
+  // Of somebody whose login has ended nothing is known: that isn't an empty list.
+  const query = async () => (MySession.loginUser ? ask(load(), { fail: ignore }) : undefined);
+  return new Fetched(query, draw, { known });
 }
 
 /** Another answer may have replaced the account meanwhile. */
