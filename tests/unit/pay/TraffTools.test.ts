@@ -226,6 +226,15 @@ test('what costs nothing is settled without a payment', async () => {
   ]);
 });
 
+test('who leaves while a fine without costs is being settled is told so', async () => {
+  server.withoutPayAnddoBusiness.mockImplementation(async () => {
+    await undefined;
+    moveTo('SetupJdcView');
+  });
+  await pay({ ...decision, fkje: '0', znj: null });
+  expect([place(), told]).toEqual(['SetupJdcView', ['解档成功']]);
+});
+
 test('two taps make one order, and who has left pays nothing', async () => {
   await Promise.all([pay(decision), pay(decision)]);
   expect(server.doPay).toHaveBeenCalledTimes(1);
