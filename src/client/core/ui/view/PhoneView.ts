@@ -5,7 +5,7 @@ import type { SimpleView } from '../../../../sdk/SimpleView';
 import { HomePlace, placeFromToken, UserPlace } from '../../../places';
 import { afterLoginParam, preLoginParam } from '../../../user/params';
 import { AnalyticsUtil } from '../../AnalyticsUtil';
-import { ask, endVisit, ignore } from '../../calls';
+import { ask, beginVisit, endVisit, ignore } from '../../calls';
 import { clientFactory } from '../../MyFactoryImpl';
 import { MySession } from '../../MySession';
 import { type BackHandler, MyShellEventManager, type NetworkListener } from '../../MyShellEventManager';
@@ -15,6 +15,7 @@ import { MessageDialog } from '../dialog/MessageDialog';
 import { Toast } from '../dialog/Toast';
 import { closeKeyboard } from './closeKeyboard';
 import { HeaderBackTouchPanel } from './HeaderBackTouchPanel';
+import { watchTaps } from './lastTap';
 import { onSwipeRight } from './swipe';
 
 /**
@@ -55,6 +56,7 @@ export abstract class PhoneView implements SimpleView {
   createPage(): HTMLElement {
     this.mainPanel.className = 'screen layout_background_color';
     if (this.swipeBack) onSwipeRight(this.mainPanel, () => this.backPanel.goBack());
+    beginVisit(watchTaps(this.mainPanel));
     return this.mainPanel;
   }
 
