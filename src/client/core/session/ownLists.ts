@@ -5,8 +5,11 @@ import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
 
 /*
- * The lists of the user's account that not every login brings along. Whoever shows or needs one asks for it
- * first; only a list that is missing costs a call. These are calls: they go into `ask` or `quietly`.
+ * The lists of the user's account that not every login brings along: one that isn't loaded yet is not empty. Only a
+ * list that is missing costs a call.
+ *
+ *   this.drawAfter(loadBankCards());                             a screen that shows one
+ *   const cards = await ask(loadBankCards(), { wait: true });    a tap that can't do without: says so when it doesn't come
  */
 
 export async function loadVehicles(): Promise<readonly UUserVehicleInfo[]> {
