@@ -1,6 +1,6 @@
 import { defineConfig } from 'vite';
-import { VitePWA } from 'vite-plugin-pwa';
 import { sampleWorld } from './sample/plugin.ts';
+import { offlineCopy } from './scripts/offlineCopy.ts';
 import { publicPages } from './scripts/publicPages.ts';
 import { quickStart } from './scripts/quickStart.ts';
 import { definitions, readSettings } from './src/settings.ts';
@@ -29,24 +29,6 @@ export default defineConfig(({ mode }) => {
       chunkSizeWarningLimit: 1000,
       rolldownOptions: { output: { codeSplitting: { groups } } },
     },
-    plugins: [
-      forPhones ? [] : sampleWorld(),
-      quickStart(),
-      publicPages(),
-      VitePWA({
-        injectRegister: false,
-        strategies: 'injectManifest',
-        srcDir: 'src',
-        filename: 'sw.ts',
-        injectManifest: {
-          globPatterns: ['**/*.{html,js,css,webmanifest}', 'images/**'],
-          globIgnores: ['html/**'],
-          rollupFormat: 'iife',
-        },
-        integration: { configureCustomSWViteBuild: (config) => void Object.assign(config, { logLevel: 'warn' }) },
-        // index.html links its own: the plugin would link it from every page, by a wrong address under html/.
-        manifest: false,
-      }),
-    ],
+    plugins: [forPhones ? [] : sampleWorld(), quickStart(), publicPages(), offlineCopy()],
   };
 });

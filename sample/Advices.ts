@@ -31,7 +31,7 @@ export class Advices {
     const adviseText = text ?? '';
     const commentText = answers.find(([about]) => about.test(adviseText))?.[1] ?? usual;
     const advice = { adviseId, userId, serviceType, adviseText, adviseTime, source: MobileConstants_.appName };
-    const operatTime = new Date(adviseTime.getTime() + 60_000);
+    const operatTime = new Date(adviseTime.getTime() + 1000);
     this.entries.push({
       advice: new UadviseComment({ ...advice, showStatus: 1, status: 0 }),
       reply: new AdviseComment({
@@ -56,6 +56,8 @@ export class Advices {
   }
 
   repliesTo(adviseIds: readonly (number | null)[]) {
-    return this.entries.map(({ reply }) => reply).filter(({ adviseId }) => adviseIds.includes(adviseId));
+    const answered = this.entries.filter(({ advice }) => adviseIds.includes(advice.adviseId));
+    for (const { advice, reply } of answered) advice.status = reply.status;
+    return answered.map(({ reply }) => reply);
   }
 }

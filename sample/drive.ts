@@ -76,7 +76,12 @@ export function watchPosition(
   onFix: (fix: Fix) => void,
   onFailure: (failure: Failure) => void,
 ): Stop {
-  const tell = () => void Promise.resolve().then(fix).then(onFix, onFailure);
+  const fail = (failure: Failure) => {
+    // As in a browser, a watch that was refused never speaks again.
+    if (failure.code === 1) watches.delete(tell);
+    onFailure(failure);
+  };
+  const tell = () => void Promise.resolve().then(fix).then(onFix, fail);
   const stopBrowser = mode
     ? undefined
     : browserShell.watchPosition(

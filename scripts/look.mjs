@@ -33,5 +33,7 @@ if (place) {
 }
 await page.waitForTimeout(2000);
 await page.screenshot({ path: file });
+const shown = await page.evaluate(() => window.app.clientFactory.placeController.where?.token);
+if (place && shown !== place) console.warn(`The app has led on: ${file} shows ${shown}, not ${place}`);
 await browser.close();
 await server?.close();

@@ -34,6 +34,8 @@ const table = {
   analyticsPageUrl: '/html/ip.html',
   /** The analytics service's script; the site's id follows it. Without it events are only counted in the page. */
   analyticsScriptUrl: '',
+  /** The global list from which that script takes its commands. */
+  analyticsList: 'analyticsCommands',
   /** The site under which the map pages under html/ are counted; without it they aren't. */
   shareSiteId: '',
   /** Where a shared video's banner leads; to the download page without it. */
@@ -64,6 +66,8 @@ export const servers: readonly (keyof Settings)[] = [
   'bureauWebHost',
   'analyticsPageUrl',
 ];
+/** Whoever runs a script at one of these addresses can read the login keys that the app keeps there. */
+const appAddresses = ['productionServerUrl', 'testServerUrl'] as const;
 /** What the sample city serves itself: phones go without where nothing is set. */
 const sampleMap: readonly (keyof Settings)[] = [
   'mapTileUrl',
@@ -100,6 +104,14 @@ export function readSettings(environment: Record<string, string | undefined>, fo
     const open = addresses.filter((name) => !settings[name].startsWith('https://'));
     if (missing.length) throw new Error(`A build for phones needs its own ${missing.map(variableName).join(', ')}`);
     if (open.length) throw new Error(`These have to begin with https://: ${open.map(variableName).join(', ')}`);
+    const isBesideRelay = (name: keyof Settings) =>
+      new URL(settings[name]).origin === new URL(settings.analyticsPageUrl).origin;
+    if (settings.analyticsScriptUrl && appAddresses.some(isBesideRelay)) {
+      throw new Error(
+        `${variableName('analyticsPageUrl')} has to lie on another host than the app's servers: ` +
+          `the script of ${variableName('analyticsScriptUrl')} could read the users' login keys`,
+      );
+    }
   }
   return settings as Settings;
 }

@@ -12,13 +12,14 @@ interface WorkerEvent {
 
 /** What is used here of a service worker's scope: its library of types can't stand beside the page's. */
 declare const self: {
-  /** The build's files. One without a revision has it in its name. */
-  readonly __WB_MANIFEST: readonly { url: string; revision: string | null }[];
   readonly registration: ServiceWorkerRegistration;
   readonly clients: { claim(): Promise<void>; matchAll(options: object): Promise<unknown[]> };
   skipWaiting(): Promise<void>;
   addEventListener(type: string, listener: (event: WorkerEvent) => void): void;
 };
+
+/** The build's files, each with a mark of its content; without one where the name changes with the content. */
+declare const __FILES__: readonly [path: string, mark: string][];
 
 /** How long a reload waits for the server before it makes do with the copy. */
 const patience = 3000;
@@ -28,9 +29,9 @@ const keptWhenSeen = /\/images\/(?!tile\/|state\/|logo\.|.*touxiang\.png)/;
 const { scope } = self.registration;
 /** By its address, the key under which a file is kept: one that has changed has a new key. */
 const keys = new Map(
-  self.__WB_MANIFEST.map(({ url, revision }) => {
-    const { href } = new URL(url, scope);
-    return [href, revision ? `${href}?${revision}` : href];
+  __FILES__.map(([path, mark]) => {
+    const { href } = new URL(path, scope);
+    return [href, mark ? `${href}?${mark}` : href];
   }),
 );
 /** One for each address: a test build beside the app must not drop its files as old ones. */

@@ -111,7 +111,7 @@ function report() {
     onSubmit: () => panel.hide(),
   });
   panel.show();
-  setTimeout(() => panel.showPositionRecorded(), 1500);
+  setTimeout(() => panel.showPosition('recorded'), 1500);
 }
 
 const storeBar = new BottomBarView({ checkLogin: () => false, onSend: () => {} });
@@ -159,7 +159,7 @@ export const listSections = [
   ['PullList: 500 rows', box(longChat())],
   ['PullList: empty', box(empty.show([]))],
   ['noDataWidget', box(noDataWidget('暂未有相关的服务信息'))],
-  ['notSupportedPanel', box(notSupportedPanel())],
+  ['notSupportedPanel', box(notSupportedPanel(() => {}))],
   ['TerminalMapSearch', new TerminalMapSearch().element],
   ['Map controls, InfoWindow', mapBox()],
   ['UploadPanel', mButton('上报违停', report)],

@@ -14,6 +14,7 @@ import { siteLabels, terminalText } from '../data/places';
 import { refuse } from '../refuse';
 import { isNear, snapshotOf } from '../roads';
 import { timeText } from '../time';
+import { phoneTaken } from './user';
 
 export const traffDesk: Desk<typeof TraffRemoteService> = (session) => {
   const { world } = session;
@@ -101,7 +102,7 @@ export const traffDesk: Desk<typeof TraffRemoteService> = (session) => {
     getVerificationCode(phoneNo, purpose) {
       const isKnown = world.findAccount(phoneNo) !== undefined;
       if (purpose === 'REGISTER' ? isKnown : purpose === 'RETRIEVE' && !isKnown) return '';
-      if (purpose === 'MODIFYNEW' && isKnown) refuse({ code: 'L-W02', message: '新手机号码已经注册，无法更换！' });
+      if (purpose === 'MODIFYNEW' && isKnown) refuse(phoneTaken);
       if (purpose === 'MODIFYOLD' && session.owner.changes.has('phoneNo')) {
         refuse({ code: 'L-W10', message: '号码更换已经超过次数限制，30天内最多一次。' });
       }

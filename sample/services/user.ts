@@ -22,6 +22,7 @@ import type { Account } from '../world';
 
 const wrongPassword = { code: 'L-W01', message: '手机号码或密码错误，请重新输入。' };
 const openPayments = { code: 'L-W09', message: '您有未处理完的交易业务，请稍后再试。' };
+export const phoneTaken = { code: 'L-W02', message: '新手机号码已经注册，无法更换！' };
 const changedLately = { code: 'L-W10', message: '更换已经超过次数限制，30天内最多一次。' };
 
 /** Points that an action earns or costs. */
@@ -107,6 +108,7 @@ export const userDesk: Desk<typeof UserRemoteService> = (session) => {
     modifyPhoneNo(userId, _old, phoneNo, code) {
       const account = session.ownerWith(userId);
       world.sms.checkCode(phoneNo!, code);
+      if ((world.findAccount(phoneNo) ?? account) !== account) refuse(phoneTaken);
       account.user.phoneNo = phoneNo;
       account.changes.add('phoneNo');
       return world.recordOf(account);

@@ -9,6 +9,7 @@ import { userInfoStore } from '../store/LocalUserInfo';
 import { webVersionStore } from '../store/WebVersion';
 import { AnalyticsUtil } from './core/AnalyticsUtil';
 import { idle, loadAllFeatures, mapActivity, setFirstScreens } from './core/AppSimpleActivityMapperImpl';
+import { type Left, unpackBag } from './core/bag/bag';
 import { quietly } from './core/calls';
 import { HandlerUtil } from './core/HandlerUtil';
 import { MyAnimationMapper } from './core/MyAnimationMapper';
@@ -18,7 +19,8 @@ import { MyRPC } from './core/MyRPC';
 import { MySession } from './core/MySession';
 import { MyShellEventManager } from './core/MyShellEventManager';
 import { MyVersionUpdate } from './core/MyVersionUpdate';
-import { fetchCurrentUser, listenToShell, onBackButtonPressed } from './core/shellEvents';
+import { isLoginOnItsWay, restoreLogin, stopWaitingForLogin, whenUserKnown } from './core/session/restoreLogin';
+import { listenToShell, onBackButtonPressed } from './core/shellEvents';
 import { MessageDialog } from './core/ui/dialog/MessageDialog';
 import { Toast } from './core/ui/dialog/Toast';
 import { rootPanel } from './core/ui/root';
@@ -28,10 +30,12 @@ import { HomePlace, placeFromToken, VersionPlace } from './places';
 import { changeSizeParam } from './version/params';
 
 const shellTimeout = 10_000;
-const longestRestore = 3000;
+const longestRestore = 10_000;
 /** By then a start has made all its requests. */
 const restingTime = 7000;
 const preLogin = () => new HomePlace('SetupPreLoginView');
+/** They say themselves that a login is still on its way, or are there for those who have none. */
+const firstScreens = { SetupHomeView, SetupPreLoginView };
 const isRemembered = () => userInfoStore.load()?.isRemembered();
 
 /** Takes the app from the host page's splash to its first screen, once per page. */
@@ -58,7 +62,7 @@ export const Mobile = {
     Mobile.shellReady = true;
     listenToShell();
     const history = showPlaces();
-    chooseFirstPlace((place) => startHistory(history, place));
+    unpackBag(placeFromToken).then((left) => chooseFirstPlace((place) => startHistory(history, place, left)));
   },
 };
 
@@ -67,21 +71,31 @@ let timedOut = false;
 function onShellTimeout(): void {
   if (Mobile.shellReady) return;
   timedOut = true;
-  // The splash is all that there is to see: it stays, below the dialog.
+  showOverSplash('手机没有响应，请关闭应用后重新打开。').setButtons(true, false);
+}
+
+/** The splash is all that there is to see: it stays, below the dialog. */
+function showOverSplash(message: string) {
   document.getElementById('loading')?.remove();
   const splash = document.getElementById('welcome') as HTMLElement;
   splash.style.zIndex = '0';
   rootPanel.append(splash);
-  MessageDialog.show('系统提示', '手机没有响应，请关闭应用后重新打开。').setButtons(true, false);
+  return MessageDialog.show('系统提示', message);
 }
 
 function showPlaces(): PlaceHistoryHandler {
   const { eventBus, placeController } = clientFactory;
-  setFirstScreens({ SetupHomeView, SetupPreLoginView });
+  setFirstScreens(firstScreens);
   const display = new AnimatedDisplay();
   rootPanel.append(display.element);
   const animations = new MyAnimationMapper(shell.device.systemVersion);
-  const history = new PlaceHistoryHandler(eventBus, placeController, placeFromToken, onBackButtonPressed);
+  const history = new PlaceHistoryHandler(
+    eventBus,
+    placeController,
+    placeFromToken,
+    onBackButtonPressed,
+    ({ view }) => view in firstScreens,
+  );
   const manager = new SimpleActivityManager({
     eventBus,
     controller: placeController,
@@ -116,7 +130,9 @@ const openScreen: ActivityMapper = (place, start, fail) => {
     start(createView);
     hideSplash();
   };
-  mapActivity(place, show, fail);
+  const open = () => mapActivity(place, show, fail);
+  if (place.view in firstScreens) open();
+  else whenUserKnown(open, () => fail(true));
 };
 
 /** The user stays where they are and may try again. A start goes on at a screen that came with the first script. */
@@ -144,18 +160,27 @@ function chooseFirstPlace(start: (place: SimplePlace) => void): void {
 
 /** The phone was asked for a service: it opens once the server knows the user and the user has a vehicle. */
 async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
-  const user = (await restoreLogin())?.value;
+  const restored = restoreBehindSplash();
+  await new Promise<void>((goOn) => whenUserKnown(goOn));
   MessageDialog.hide();
-  if (!user) return preLogin();
-  if (!user.currentVehicle) return HandlerUtil.placeForMissingVehicle(user);
+  const { loginUser } = MySession;
+  // Home shows what the phone keeps, and why there is no login.
+  if (!loginUser) return (await Promise.race([restored, undefined]))?.value === null ? preLogin() : new HomePlace();
+  if (!loginUser.currentVehicle) return HandlerUtil.placeForMissingVehicle(loginUser);
   return HandlerUtil.placeForServiceCode(serviceCode) ?? new HomePlace();
 }
 
-async function startHistory(history: PlaceHistoryHandler, place: SimplePlace): Promise<void> {
-  if (needsLogin(history.addressed)) {
-    await Promise.race([restoreLogin(), new Promise((wait) => setTimeout(wait, longestRestore))]);
+function startHistory(history: PlaceHistoryHandler, place: SimplePlace, left: Left | undefined): void {
+  const { addressed = left?.place } = history;
+  // A user without a vehicle isn't remembered, but may have been in the middle of registering one.
+  if (needsLogin(addressed, isRemembered() || left?.isUsers)) restoreBehindSplash();
+  if (left?.place && addressed === left.place) {
+    clientFactory.skipNextPlaceChange();
+    history.start(place);
+    clientFactory.placeController.goTo(left.place);
+  } else {
+    history.start(place);
   }
-  history.start(place);
   MyShellEventManager.addNetworkListener({ onOnline: restoreMissedLogin });
   if (MyShellEventManager.isOnline) setTimeout(() => AnalyticsUtil.createRelayFrame(), 3000);
   setTimeout(() => MyVersionUpdate.check(false), 5000);
@@ -164,14 +189,32 @@ async function startHistory(history: PlaceHistoryHandler, place: SimplePlace): P
 }
 
 /** Home logs a remembered user in by itself; any other screen that a reload reopens relies on it. */
-const needsLogin = (place: SimplePlace | undefined) =>
-  place !== undefined && place.view !== 'SetupHomeView' && isRemembered() && !MySession.loginUser;
+const needsLogin = (place: SimplePlace | undefined, isExpected = isRemembered()) =>
+  place !== undefined && place.view !== 'SetupHomeView' && isExpected && !MySession.loginUser;
 
-const restoreLogin = () => quietly(fetchCurrentUser(), (user) => user && MySession.logIn(user));
+/** The screens that need the login wait for it; who has waited long enough may go on without. */
+function restoreBehindSplash() {
+  const restored = quietly(restoreLogin());
+  const timer = setTimeout(askToWait, longestRestore);
+  restored.then(() => clearTimeout(timer));
+  return restored;
+}
+
+function askToWait(): void {
+  if (!isLoginOnItsWay()) return;
+  const waitOn = () => MessageDialog.show('', '登录中...').setBackHandler(stopWaitingForLogin);
+  showOverSplash('网络较慢，登录还没有完成。')
+    .setButtons(true, true)
+    .setOkText('继续等待')
+    .setCancelText('先进入应用')
+    .setOkHandler(waitOn)
+    .setCancelHandler(stopWaitingForLogin)
+    .setBackHandler(stopWaitingForLogin);
+}
 
 /** A start without a network has logged nobody in. */
 function restoreMissedLogin(): void {
-  if (needsLogin(clientFactory.placeController.where)) restoreLogin();
+  if (needsLogin(clientFactory.placeController.where)) quietly(restoreLogin());
 }
 
 /** From the next start on the app opens without a network. */

@@ -35,6 +35,7 @@ export class PlaceHistoryHandler {
   private readonly controller: PlaceController;
   private readonly placeFromToken: (token: string) => SimplePlace | undefined;
   private readonly onBackKey: () => void;
+  private readonly isRoot: (place: SimplePlace) => boolean;
   private defaultPlace: SimplePlace | undefined;
   /** Where the app stands; the history is elsewhere while a press is undone. */
   private entry = ground;
@@ -51,10 +52,12 @@ export class PlaceHistoryHandler {
     controller: PlaceController,
     placeFromToken: (token: string) => SimplePlace | undefined,
     onBackKey: () => void,
+    isRoot: (place: SimplePlace) => boolean,
   ) {
     this.controller = controller;
     this.placeFromToken = placeFromToken;
     this.onBackKey = onBackKey;
+    this.isRoot = isRoot;
     eventBus.addHandler(PlaceChangeEvent, ({ place }) => this.onPlaceChange(place));
   }
 
@@ -124,7 +127,10 @@ export class PlaceHistoryHandler {
     this.known = this.passing = undefined;
     if (place === known || !this.defaultPlace) return;
     this.step?.later.push(place);
-    if (passing) this.settle(place, this.stepsTo(place) === 1 ? 1 : 0);
+    const steps = this.stepsTo(place);
+    if (passing) this.settle(place, steps === 1 ? 1 : 0);
+    // A browser keeps some fifty entries: more, and nobody could leave the app by going back from here.
+    else if (steps && !this.step && this.isRoot(place)) this.settle(place, steps);
     else this.push(place);
   }
 

@@ -4,11 +4,14 @@ import type { PlaceHistoryHandler } from './PlaceHistoryHandler';
 import type { SimplePlace } from './SimplePlace';
 import type { Display, SimpleView, Transition } from './SimpleView';
 
-/** Makes the screen of a place. It may answer later, when the screen's code is loaded, or `fail` when it can't be. */
+/**
+ * Makes the screen of a place. It may answer later, when the screen's code is loaded, or `fail` when it can't be or when
+ * the user has taken the step back meanwhile.
+ */
 export type ActivityMapper = (
   place: SimplePlace,
   start: (createView: () => SimpleView) => void,
-  fail: () => void,
+  fail: (isTakenBack?: boolean) => void,
 ) => void;
 type AnimationMapper = (from: SimplePlace | undefined, to: SimplePlace) => Transition | undefined;
 
@@ -69,14 +72,14 @@ export class SimpleActivityManager {
     this.parts.mapper(
       place,
       (createView) => end(() => this.changeActivity(place, createView)),
-      () => end(() => this.stay()),
+      (isTakenBack) => end(() => this.stay(isTakenBack)),
     );
   }
 
-  private stay(): void {
+  private stay(isTakenBack = false): void {
     const { history, onMissing } = this.parts;
     if (this.shown) history.returnTo(this.shown.place, this.shown.depth);
-    onMissing(this.shown !== undefined);
+    if (!this.shown || !isTakenBack) onMissing(this.shown !== undefined);
   }
 
   private changeActivity(place: SimplePlace, createView: () => SimpleView): void {

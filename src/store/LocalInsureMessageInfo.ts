@@ -76,16 +76,22 @@ export class LocalInsureMessageInfo extends JSONSerializableBean({
 export const insureMessageStore = (userId: number, managerId: number) =>
   store(LocalInsureMessageInfo, `${userId}_${managerId}`);
 
+/** In characters. A phone's storage takes some five million, for all that the app keeps. */
+const roomForPictures = 1_000_000;
+
 /**
- * Where the storage is full, the user's sent pictures make room, the oldest first: the server has those,
- * and nobody has what is unsent. The record itself stays whole.
+ * The user's sent pictures make room, the oldest first, before they fill the storage, and for whatever else doesn't fit:
+ * the server has those, and nobody has what is unsent. The record itself stays whole.
  */
 export function saveInsureMessages(record: LocalInsureMessageInfo, userId: number, managerId: number): void {
   const lighter = new LocalInsureMessageInfo({ ...record, insureChats: [...record.insureChats] });
-  while (!insureMessageStore(userId, managerId).save(lighter)) {
-    const at = lighter.insureChats.findIndex(({ mediaInfo }) => mediaInfo?.startsWith('data:'));
-    if (at < 0) return;
-    lighter.insureChats[at] = new InsureChat({ ...lighter.insureChats[at], mediaInfo: null });
+  const pictures = lighter.insureChats.filter(({ mediaInfo }) => mediaInfo?.startsWith('data:'));
+  let length = pictures.reduce((sum, { mediaInfo }) => sum + mediaInfo!.length, 0);
+  while (length > roomForPictures || !insureMessageStore(userId, managerId).save(lighter)) {
+    const oldest = pictures.shift();
+    if (!oldest) return;
+    length -= oldest.mediaInfo!.length;
+    lighter.insureChats[lighter.insureChats.indexOf(oldest)] = new InsureChat({ ...oldest, mediaInfo: null });
   }
 }
 

@@ -32,7 +32,8 @@ export class LocalNewsInfo extends JSONSerializableBean({
 }) {
   /** Takes over the cards that it doesn't have yet, and gives their number. */
   add(cards: readonly NewsCardWidthArticle[]): number {
-    const fresh = cards.filter((card) => !this.newsCards.some(({ id }) => id === card.id));
+    const known = new Set(this.newsCards.map(({ id }) => id));
+    const fresh = cards.filter(({ id }) => !known.has(id) && known.add(id));
     this.articles.push(...fresh.flatMap(({ articles }) => articles ?? []));
     this.newsCards.push(...fresh.map((card) => new NewsCard(card)));
     this.newsCards.sort((a, b) => DateUtil.compareTexts(a.time, b.time));

@@ -52,5 +52,5 @@ function reread(all: ServingMsgInfo[], candidates: ServingMsgInfo[]): ServingMsg
 export function saveServingStore(record: LocalServingStore, userId: number): boolean {
   const { clwzList, jszList, hljsList, xxgzList } = record;
   const messages = [...clwzList.filter(hasId), ...jszList, ...hljsList, ...xxgzList].filter(isComplete);
-  return servingStore(userId).save(record) && messages.every((message) => messageStore(message).save(message));
+  return servingStore(userId).saveLong(record, () => messages.every((message) => messageStore(message).save(message)));
 }

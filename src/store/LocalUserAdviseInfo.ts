@@ -33,6 +33,7 @@ export class LocalUserAdviseInfo extends JSONSerializableBean({
   userid: int,
   adviseText: string,
   replyAdviseComments: list(reply),
+  /** Those that the server hasn't numbered yet. */
   localUadviseComments: list(advice),
   sendAdviseComments: list(advice),
 }) {
@@ -64,9 +65,10 @@ export function loadUserAdviseInfo(serviceCode: string, userId: number | null): 
 }
 
 export function saveUserAdviseInfo(record: LocalUserAdviseInfo, serviceCode: string, userId: number | null): boolean {
-  return (
-    serviceStore(serviceCode, userId).save(record) &&
-    record.sendAdviseComments.filter(isSentAdvice).every((sent) => adviceStore(sent).save(sent)) &&
-    record.replyAdviseComments.filter(isSentReply).every((sent) => replyStore(sent).save(sent))
+  return serviceStore(serviceCode, userId).saveLong(
+    record,
+    () =>
+      record.sendAdviseComments.filter(isSentAdvice).every((sent) => adviceStore(sent).save(sent)) &&
+      record.replyAdviseComments.filter(isSentReply).every((sent) => replyStore(sent).save(sent)),
   );
 }

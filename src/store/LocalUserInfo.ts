@@ -52,5 +52,6 @@ const forgotten = {
 
 export function forgetLogin(what: keyof typeof forgotten): void {
   const info = userInfoStore.load();
-  if (info) userInfoStore.save(Object.assign(info, forgotten[what]));
+  // A full storage may refuse even the shorter record.
+  if (info && !userInfoStore.save(Object.assign(info, forgotten[what]))) userInfoStore.remove();
 }

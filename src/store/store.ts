@@ -11,7 +11,7 @@ function emptyText<T>(codec: Codec<T>): string | null {
 }
 
 /** By the item's name: what `loadLong` has read, and from which text. */
-const longRecords = new Map<string, { readonly text: string; readonly record: unknown }>();
+const longRecords = new Map<string, { readonly text: string | null; readonly record: unknown }>();
 
 /** A record that the phone keeps, in its item. */
 export class Store<T> {
@@ -59,12 +59,29 @@ export class Store<T> {
    */
   loadLong(complete?: (record: T) => void): T | null {
     const [name, text] = [this.item.itemKey(), this.item.text()];
-    if (text === null) return null;
-    if (longRecords.get(name)?.text !== text) longRecords.set(name, { text, record: this.load(complete) });
-    const { record } = longRecords.get(name)!;
-    if (!record) return null;
-    const fields = Object.entries(record).map(([field, value]) => [field, Array.isArray(value) ? [...value] : value]);
-    return Object.assign(new this.codec.type() as object, Object.fromEntries(fields));
+    if (longRecords.get(name)?.text !== text) {
+      longRecords.set(name, { text, record: text === null ? null : this.load(complete) });
+    }
+    const record = longRecords.get(name)!.record as T | null;
+    return record && this.copyOf(record);
+  }
+
+  /**
+   * `save` for what `loadLong` reads, together with what stands in items of its own. Where the storage is full,
+   * this run goes on with the whole record.
+   */
+  saveLong(record: T, saveParts = () => true): boolean {
+    const isSaved = this.save(record) && saveParts();
+    if (!isSaved) longRecords.set(this.item.itemKey(), { text: this.item.text(), record: this.copyOf(record) });
+    return isSaved;
+  }
+
+  private copyOf(record: T): T {
+    const fields = Object.entries(record as object).map(([field, value]) => [
+      field,
+      Array.isArray(value) ? [...value] : value,
+    ]);
+    return Object.assign(new this.codec.type() as object, Object.fromEntries(fields)) as T;
   }
 
   /** Gives false when the storage is full: the screen goes on with what it has. */

@@ -228,6 +228,24 @@ test('who leaves during the first post and comes back waits for the same upload'
   await place(page).toBe('SetupRoadSpeedView');
 });
 
+test('an accident is reported where it has happened, not where the form was looked at before', async () => {
+  const page = await openPhotos();
+  const there = { lng: 114.30524, lat: 30.59276 };
+  await page.clock.setSystemTime(Date.now() + 20 * 60_000);
+  await page.evaluate(({ lng, lat }) => {
+    window.phoneShell!.getPosition = async () => ({ longitude: lng, latitude: lat, accuracy: 10 }) as never;
+  }, there);
+  await openPlace(page, 'LocationPlace:SetupAccidentDealView');
+  await go(page, '无以上状况');
+  await go(page, '下一步');
+  await go(page, '下一步');
+  expect((await posts(reportPath))[0]).toMatchObject({
+    acLat: String(there.lat),
+    aclng: String(there.lng),
+    acDitrict: '江左区',
+  });
+});
+
 test('each step keeps its own hours', async () => {
   const page = await openPhotos();
   await app.setClock('19:00');

@@ -3,7 +3,10 @@ import { expect, test } from 'vitest';
 import { AllNewsRemoteService } from '../../src/shared/AllNewsRemoteService';
 import { AdviseComment } from '../../src/shared/model/AdviseComment';
 import { AllServiceInfosByServiceType } from '../../src/shared/model/AllServiceInfosByServiceType';
+import { Article } from '../../src/shared/model/Article';
 import { Insureuser } from '../../src/shared/model/insurance/Insureuser';
+import { NewsCardWidthArticle } from '../../src/shared/model/NewsCardWidthArticle';
+import { UPushMessage } from '../../src/shared/model/UPushMessage';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
@@ -126,9 +129,9 @@ test('a question that failed can be sent again; what the desk answers is text', 
   await page.getByText(script).waitFor();
   expect(await page.title()).toBe('Lunvik');
 
-  // The second question follows the first one within a minute: it has no time of its own.
+  // What follows the first question within a minute has no time of its own.
   const times = (await rows(page)).filter((text) => /^(\d\d-\d\d )?\d\d:\d\d$/.test(text));
-  expect(times).toHaveLength(3);
+  expect(times).toHaveLength(2);
 });
 
 test("a service's article stays one when it opens again after the booking that it led to", async () => {
@@ -172,9 +175,9 @@ test('a question whose answer comes after the chat was left is shown once, whene
     await page.getByText('发送中....').waitFor();
     await page.evaluate(() => window.app.MyShellEventManager.takeBackHandler()?.onBackButtonPressed());
     await page.getByText('发送中....').waitFor({ state: 'detached' });
+    await page.getByRole('status', { name: '发送中' }).waitFor();
+    // A second tap on a line that is empty by now.
     await tap(page, '发送');
-    await page.getByText('发送中....').waitFor();
-    await page.evaluate(() => window.app.MyShellEventManager.takeBackHandler()?.onBackButtonPressed());
     await openPlace(page, away);
     if (isBackFirst) await comeBack();
     await late.release();
@@ -182,6 +185,50 @@ test('a question whose answer comes after the chat was left is shown once, whene
     await eventually(page, async () => (await rows(page)).filter((row) => row === text)).toEqual([text]);
   }
   expect(await app.calls('adviseService')).toHaveLength(3);
+});
+
+test('what a pull brings twice stands there once, however late the word that it was read, and stays', async () => {
+  const page = await openChat({});
+  const pushTime = DateUtil.formatDateTime(new Date());
+  const contentTemplate = '<font color="red">新的违法</font>\n请处理';
+  const message = new UPushMessage({ pushId: 71, groupId: 2, contentTemplate, pushTime, readStauts: 0 });
+  const articles = [new Article({ cardid: 7, content: '桥上限行' })];
+  const card = new NewsCardWidthArticle({ id: 7, newsType: 0, time: pushTime, articles });
+  await app.answer({ method: 'UserRemoteService.updateMessageReadStatus', status: 500 });
+  const late = await app.hold(page, 'updateMessageReadStatus');
+  const told = async () => (await rows(page)).filter((text) => /新的违法|桥上/.test(text));
+  for (const _ of [1, 2]) {
+    await app.reply(UserRemoteService, 'getNewPushMessages', [message]);
+    await app.reply(AllNewsRemoteService, 'getServiceNewsCards', [card]);
+    await pullOn(page, -200);
+    await eventually(page, told).toEqual(['桥上限行', '新的违法\n请处理']);
+  }
+  await late.release();
+  await page.reload();
+  await eventually(page, told).toHaveLength(2);
+});
+
+test('a question that a kill cut off is there again; one that failed behind the user is back in the line', async () => {
+  const page = await app.open({ user: '13800000001', place: service });
+  const line = page.getByRole('textbox');
+  await tap(page, '输入文字');
+  const cutOff = await app.hold(page, 'adviseService');
+  await send(page, '到了的话');
+  await cutOff.reached();
+  await page.reload();
+  await eventually(page, () => rows(page)).toContain('到了的话');
+
+  await tap(page, '输入文字');
+  expect(await line.inputValue()).toBe('');
+  await app.answer({ method: 'UserRemoteService.adviseService', status: 500 });
+  const failing = await app.hold(page, 'adviseService');
+  await send(page, '没到的话');
+  await failing.reached();
+  await openPlace(page, 'SettingPlace:SetupAboutView');
+  await failing.release();
+  await openPlace(page, service);
+  await eventually(page, () => line.inputValue()).toBe('没到的话');
+  expect(await rows(page)).not.toContain('没到的话');
 });
 
 test('the next user finds nothing of the last one, whose login has ended in the chat', async () => {
@@ -250,7 +297,7 @@ test('what has no time is shown without one, in a chat and in the news', async (
   await pullOn(page, -200);
   const shown = ['新闻1', '推送', '03-08 14:25', '新闻2', expect.stringMatching(/^\d\d:\d\d$/), '问', '答'];
   await eventually(page, () => rows(page)).toEqual(shown);
-  await page.evaluate(() => window.app.clientFactory.removeParams({ key: 'newsCardList' }));
+  await page.evaluate(() => window.app.clientFactory.removeParams('newsCardList'));
   await openPlace(page, service);
   expect(await rows(page)).toEqual(shown);
 

@@ -104,12 +104,14 @@ test('a message that fails to leave is back in the box, unless it has an emoji',
   expect(await app.calls('adviseService')).toHaveLength(1);
 });
 
-test('a pushed message is text, and stands there once however often it comes', async () => {
+test('a pushed message keeps its harmless markup, and stands there once however often it comes', async () => {
   const page = await open(vehicles, storedTalk(10003, 'clwz', 1));
-  const text = '<img src=x onerror="alert(1)"><b>违法</b>\n请处理';
+  const markup = '<img src=x onerror="alert(1)"><font color="red">违法</font>\n请处理';
+  const text = '违法\n请处理';
   for (const _ of [1, 2]) {
+    await app.reply(UserRemoteService, 'getUadviseComments', []);
     await app.reply(UserRemoteService, 'getNewPushMessages', [
-      pushed(71, 2, text),
+      pushed(71, 2, markup),
       pushed(72, 2, '有回复', 'CLWZ_YJHF'),
     ]);
     await pullOn(page, -200);
@@ -121,6 +123,31 @@ test('a pushed message is text, and stands there once however often it comes', a
   await openPlace(page, about);
   await openPlace(page, vehicles);
   await said(page).toEqual(['问1', '答1', text]);
+});
+
+test('a pull during the first load shows a message once, and a question that was cut off with its reply', async () => {
+  const page = await app.open({ user: '13800000001', place: about });
+  const first = await app.hold(page, 'getUadviseComments');
+  await openPlace(page, vehicles);
+  await first.reached();
+  await page.evaluate(() => window.app.MyShellEventManager.takeBackHandler()?.onBackButtonPressed());
+  await app.reply(UserRemoteService, 'getNewPushMessages', [pushed(73, 2, '早来的')]);
+  await pullOn(page, -200);
+  await first.release();
+  await said(page).toEqual(['早来的']);
+
+  await tap(page, '输入文字');
+  await send(page, '在吗');
+  await page.getByText('客服回复后，上拉即可查看').waitFor();
+  const cutOff = await app.hold(page, 'adviseService');
+  await send(page, '罚款呢');
+  await said(page).toEqual(['早来的', '在吗', '罚款呢']);
+  await cutOff.reached();
+  await page.reload();
+  await said(page).toEqual(['早来的', '在吗', '罚款呢']);
+  await pullOn(page, -200);
+  await said(page).toHaveLength(5);
+  await page.getByText('200元以下的罚款').waitFor();
 });
 
 test('without a licence both chats ask for it, and only notices of replies count as read', async () => {

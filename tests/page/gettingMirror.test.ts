@@ -125,17 +125,16 @@ test('a scan that is given up passes in silence; a browser that reads no codes s
   await told(page).toEqual(['请在手机客户端中扫描二维码']);
 });
 
-test("the owner's data: what was typed wins over a late record, and a loaded insurer keeps its code", async () => {
+test("the owner's data can only be saved once it has loaded; a loaded insurer keeps its code", async () => {
   const page = await app.open({ user });
   const onFile = { ownerName: '旧名', otherDriverName: '秦月华', insurerCode: 'BX02', insurerName: '行安财险' };
-  const open = async () => {
-    await app.reply(HljsRemoteService, 'getHljsRegisterData', new HljsRegisterData(onFile));
-    return app.hold(page, 'getHljsRegisterData');
-  };
-  let late = await open();
+  await app.answer({ method: 'HljsRemoteService.getHljsRegisterData', status: 500 });
   await openPlace(page, 'UserPlace:SetupMvrhsjView');
+  await page.getByText('加载失败').waitFor();
+  expect(await page.getByRole('button', { name: '保存' }).count()).toBe(0);
+  await app.reply(HljsRemoteService, 'getHljsRegisterData', new HljsRegisterData(onFile));
+  await tap(page, '重试');
   await type(page, '新名', 'other-licence', 'other-file');
-  await late.release();
   await page.locator('main input').last().fill('13800000010');
   await tap(page, '保存');
   await told(page).toEqual(['保存成功']);
@@ -146,9 +145,7 @@ test("the owner's data: what was typed wins over a late record, and a loaded ins
   expect(await app.calls('registerMvr')).toEqual([sent('BX02', '行安财险')]);
 
   await pressBack(page);
-  late = await open();
   await pickInsurer(page, '海晟车险');
-  await late.release();
   await tap(page, '保存');
   await told(page).toEqual(['保存成功']);
   expect((await app.calls('registerMvr'))[1]).toEqual(sent('BX05', '海晟车险'));
@@ -197,7 +194,8 @@ test('a registration by serial number is checked and sent; the next serial numbe
   await app.answer({ method: 'RuwRegisterRemoteService.loadRuwMsgByImei', status: 500 });
   await go(page, '下一步');
   await tap(page, '确定');
-  await texts(page).toEqual(['', '', '', '', '', '', '']);
+  expect(await page.getByRole('button', { name: '保存' }).count()).toBe(0);
+  await tap(page, '重试');
   await type(page, '陆');
   await tap(page, '保存');
   await told(page).toContain('登记失败：手机、车牌已被其他Movra用户绑定');

@@ -5,7 +5,7 @@ import { NewServiceInfoResponse } from '../../src/shared/model/NewServiceInfoRes
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { guideSeen, useApp } from '../support/app';
-import { eventually, leave, openPlace, pass, place, pull, tap } from '../support/steps';
+import { eventually, leave, openPlace, pass, place, pull, tap, told } from '../support/steps';
 
 const app = useApp();
 const home = 'HomePlace:SetupHomeView';
@@ -293,17 +293,17 @@ test.skipIf(process.env.LIVE)('home starts offline, and logs in by itself when t
   await browser.detach();
   await page.context().setOffline(true);
   await page.reload();
-  await page.getByRole('alertdialog').waitFor();
+  await page.locator('.home_offline').waitFor();
+  // Once is enough.
+  await told(page).toEqual([]);
   await page.locator('.UserCard img').evaluate((picture: HTMLImageElement) => picture.decode());
   await page.context().setOffline(false);
   await page.locator('.home_loggedOut').waitFor({ state: 'detached' });
-  expect(await page.getByRole('alertdialog').count()).toBe(0);
 
   // Whoever starts offline can read what the phone keeps of a service, and write once the network is back.
   const open = (name: string) => leave(page, () => rows(page).getByText(name, { exact: true }).click());
   await page.context().setOffline(true);
   await page.reload();
-  await tap(page, '确定');
   await open('车辆违章');
   await page.getByText('照片里的车不是我的，怎么申诉？').waitFor();
   await tap(page, '违法查询');
@@ -312,6 +312,17 @@ test.skipIf(process.env.LIVE)('home starts offline, and logs in by itself when t
   await open('驾驶证');
   await page.context().setOffline(false);
   await eventually(page, () => page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe('13800000000');
+
+  // The tabs open, too, instead of a login that can't work, and fill with the login.
+  await page.context().setOffline(true);
+  await page.reload();
+  await leave(page, () => tap(page, '返回'));
+  for (const tab of ['知道', '我']) {
+    await leave(page, () => tap(page, tab));
+    await place(page).not.toBe('SetupLoginView');
+  }
+  await page.context().setOffline(false);
+  await page.getByText('已实名验证').waitFor();
 });
 
 test('a notice and a dialog can both be read, whichever comes first', async () => {

@@ -187,6 +187,7 @@ test('a send that is cut off with the app is found as unsent, unless the server 
     const late = await app.hold(page, 'sendMessage');
     await write(page, text);
     await late.reached();
+    await page.locator('.chatBox', { hasText: text }).last().getByRole('status', { name: '发送中' }).waitFor();
     expect(await page.locator('.chatRows_mark').count()).toBe(0);
     await page.reload();
     await page.getByText(text).first().waitFor();

@@ -133,8 +133,31 @@ test('each answer about the position is a card, and only a real position is kept
   await query(/^您的车辆奥A12345当前所在当前位置：./);
   expect((await app.calls('hsjLastPoint'))[0]).toEqual(['hsjLastPoint', '70018', '奥A12345', '02']);
   expect((await stored(page, 'LocalUserWzcxInfo')).hsjLastPointInfos).toHaveLength(1);
+
+  const late = await app.hold(page, 'hsjLastPoint');
+  await tap(page, '查询车辆实时位置');
+  await late.reached();
+  await pressBack(page);
   await leave(page, () => tap(page, /您的车辆/));
   await page.locator('img[src$="dingwei.png"]').waitFor();
+  await late.release();
+  await leave(page, () => pressBack(page));
+  await eventually(page, () => page.getByText(/^您的车辆/).count()).toBe(2);
+});
+
+test('a mirror that was activated a moment ago is asked by its own number', async () => {
+  const page = await app.open({ user: '13800000003' });
+  await tap(page, '确定');
+  await comeToRest(page);
+  await tap(page, /激活后视镜/);
+  await leave(page, () => tap(page, 'Found'));
+  await leave(page, () => pressBack(page));
+  await openService(page, /位置查询/);
+  await tap(page, '查询车辆实时位置');
+  await page.getByText(/^您的车辆奥A90817当前所在当前位置：./).waitFor();
+  expect(await app.calls('hsjLastPoint')).toEqual([
+    ['hsjLastPoint', expect.stringMatching(/^70\d{3}$/), '奥A90817', '02'],
+  ]);
 });
 
 test('a track is played back in steps of 50 m and pauses; an empty or a late one starts nothing', async () => {

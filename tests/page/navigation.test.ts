@@ -55,7 +55,7 @@ test('a user whom a start without the server could not log in is logged in when 
   await app.answer({ method: 'UserRemoteService.current', status: 503 });
   await page.reload();
   await title(page).toBe('我');
-  await page.getByText('0张').waitFor();
+  await page.getByRole('button', { name: '银行卡', exact: true }).waitFor();
   await page.context().setOffline(true);
   await page.getByText('您的网络未连接!').waitFor();
   await page.context().setOffline(false);

@@ -75,6 +75,22 @@ test('switches are sent once, on leaving, and only when they were changed', asyn
     ],
   ]);
   await told(page).toEqual(['更改提醒失败，请重试...']);
+  await tap(page, '确定');
+
+  // Opened again before the answer, a switch stands as it was left; and once more the other way.
+  const late = await app.hold(page, 'modifyUserPush');
+  const insurance = page.getByRole('switch', { name: '车险到期' });
+  await go(page, '车辆保险');
+  await insurance.click();
+  await go(page, '返回');
+  await go(page, '车辆保险');
+  expect(await insurance.getAttribute('aria-checked')).toBe('false');
+  await late.release();
+  await insurance.click();
+  await go(page, '返回');
+  expect(await takeCalls(page, 'modifyUserPush')).toMatchObject(
+    [1, 0].map((Status) => [expect.anything(), [{ Status }], null]),
+  );
 });
 
 test('a masked number never travels with its stars, and the licence changes once', async () => {

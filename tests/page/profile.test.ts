@@ -210,6 +210,10 @@ test('a new phone number takes two codes, and the gesture lock goes with it', as
   await fill(page, { 手机号码: '13800000003', 验证码: '1357' });
   await tap(page, '提交');
   await told(page).toEqual(['输入的新号码与旧号码一样，请重新输入']);
+  await fill(page, { 手机号码: '13800000001' });
+  await tap(page, '提交');
+  await told(page).toEqual(['新手机号码已经注册，无法更换！']);
+  await tap(page, '确定');
   await fill(page, { 手机号码: '13900000077' });
   await tap(page, '获取验证码');
   await eventually(page, async () => (await app.calls('getVerificationCode')).slice(1)).toEqual([
@@ -222,7 +226,9 @@ test('a new phone number takes two codes, and the gesture lock goes with it', as
   });
   await go(page, '提交');
   await title(page).toBe('号码更换成功');
-  expect(await app.calls('modifyPhoneNo')).toEqual([['modifyPhoneNo', '10004', '13800000003', '13900000077', '1357']]);
+  expect((await app.calls('modifyPhoneNo')).slice(1)).toEqual([
+    ['modifyPhoneNo', '10004', '13800000003', '13900000077', '1357'],
+  ]);
   await leave(page, () => pressBack(page));
   await page.reload();
   await shown(page).toMatch(/账户\s+13900000077/);
@@ -233,7 +239,13 @@ test('a new phone number takes two codes, and the gesture lock goes with it', as
 });
 
 test('a cancelled account is gone from the phone, even when the logout fails', async () => {
-  const page = await app.open({ user: driver, place: 'UserPlace:SetupCancelAccountView' });
+  const page = await app.open({ user: driver });
+  const items = () => page.evaluate(() => Object.keys(localStorage));
+  const handed = 'LocalHandedOrders.{"orders":[]}';
+  await page.evaluate((item) => localStorage.setItem(item, '{"orders":[{"marks":["a"]}]}'), handed);
+  await page.evaluate(() => caches.open('phone-files'));
+  expect((await items()).length).toBeGreaterThan(5);
+  await openPlace(page, 'UserPlace:SetupCancelAccountView');
   await app.answer({ method: 'UserRemoteService.unLogin', status: 500 });
   for (const [password, outcome] of [
     ['wrong', '密码错误，请重试。'],
@@ -248,6 +260,6 @@ test('a cancelled account is gone from the phone, even when the logout fails', a
   }
   await place(page).toBe('SetupPreLoginView');
   expect(await page.evaluate(() => window.app.MySession.loginUser)).toBeNull();
-  const { pwkey, userid, phoneno } = await storedLogin(page);
-  expect(pwkey ?? userid ?? phoneno ?? null).toBeNull();
+  expect((await items()).sort()).toEqual([handed, 'WebVersion.{}']);
+  await eventually(page, () => page.evaluate(() => caches.has('phone-files'))).toBe(false);
 });

@@ -1,11 +1,26 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { MyRoadLineInfo } from '../../src/shared/model/cb/MyRoadLineInfo';
+import { EventPointComment } from '../../src/shared/model/EventPointComment';
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { useApp } from '../support/app';
 import { drive, marker, openRoadMap, tapMarker } from '../support/roadMap';
-import { comeToRest, eventually, fill, leave, openPlace, pass, place, pressBack, tap, told } from '../support/steps';
+import {
+  box,
+  comeToRest,
+  eventually,
+  fill,
+  leave,
+  logIn,
+  openPlace,
+  pass,
+  place,
+  pressBack,
+  pull,
+  tap,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 const texts = (page: Page, selector: string) => eventually(page, () => page.locator(selector).allInnerTexts());
@@ -97,6 +112,21 @@ test('an event is liked once, shared and commented on; a failed like is taken ba
     0: expect.stringMatching(/^138\*{4}0000.*<b>通了<\/b>$/s),
   });
   expect(await app.calls('saveXclkComment')).toMatchObject([[expect.anything(), { content: ' <b>通了</b> ' }]]);
+
+  // The phone's clock is ahead by all that it has jumped.
+  const time = new Date(Date.now() + 600_000);
+  const other = new EventPointComment({ id: '1_2_3', content: '又堵了', mobile: '13900000088', time });
+  await app.reply(UserRemoteService, 'getXclkComment', [other]);
+  await pull(page.locator('.PullList'), 200);
+  await texts(page, '.statusTucao_comment').toMatchObject({ length: 5, 0: expect.stringContaining('又堵了') });
+
+  await page.evaluate(() => window.app.MySession.setLoginUser(null));
+  await fill(page, { 评论: '我也在' });
+  await tap(page, '发送');
+  await told(page).toEqual(['请先登录']);
+  await leave(page, () => tap(page, '确定'));
+  await logIn(page);
+  await eventually(page, () => box(page, '评论').inputValue()).toBe('我也在');
 });
 
 test('events on one spot are listed; the back key ends a voice, then a panel, then the map', async () => {
@@ -169,7 +199,7 @@ test("the banner names today's barred bridges, and what was kept outlasts a fail
   await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
 });
 
-test('a refused position is told once, and nothing waits for one', async () => {
+test('a refused position is told once; once it is allowed, the map shows the user and records the drive', async () => {
   const page = await openRoadMap(app, 'Refuse');
   await told(page).toEqual(['您不允许地理定位']);
   await pass(page, 12_000);
@@ -177,14 +207,36 @@ test('a refused position is told once, and nothing waits for one', async () => {
   await marker(page, 'shiguA').waitFor();
   await tap(page, '上报路况');
   await tap(page, '拥堵');
-  await told(page).toEqual(['您不允许地理定位']);
-  expect(await page.locator('.spinner').count()).toBe(0);
+  await page.locator('.UploadPanel').getByText('您不允许地理定位').waitFor();
+  await tap(page, '关闭');
   await tap(page, '事故报案');
   await told(page).toContainEqual(expect.stringContaining('需要开启GPS定位功能'));
   await tap(page, '确定');
+  expect(await page.locator('div[style*="zhixiang"]').count()).toBe(0);
+  await tap(page, 'Drive');
+  await drive(page, 70);
+  await page.locator('div[style*="zhixiang"]').waitFor();
+  expect(await app.calls('uploadMyRoadLine')).toHaveLength(1);
   await leave(page, () => tap(page, '知道'));
   // The sample phone's panel shows for as long as a watch runs.
   await page.locator('.sample-drive').waitFor({ state: 'detached' });
+});
+
+test('a map whose library has not come is asked for again at a tap, and with the network', async () => {
+  const page = await app.open({ user: '13800000000' });
+  const library = /mapDrawing/;
+  await page.route(library, (route) => route.abort());
+  await leave(page, () => tap(page, '路上'));
+  const notice = page.getByText('网络不给力,稍后再试试吧!');
+  await notice.waitFor();
+  const asked = page.waitForRequest(library);
+  await tap(page, '重试');
+  await asked;
+  await notice.waitFor();
+  await page.context().setOffline(true);
+  await page.unroute(library);
+  await page.context().setOffline(false);
+  await page.locator('.leaflet-tile-loaded').first().waitFor();
 });
 
 test('at a first visit without tiles the map says so, starts all the same, and gets them with the network', async () => {

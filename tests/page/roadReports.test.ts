@@ -117,12 +117,37 @@ test('a phone without a microphone says so', async () => {
   expect([await page.getByText('按住说话').count(), await forms()]).toEqual([1, []]);
 });
 
-test('a report for which no position is to be had gives up', async () => {
+test('the photo of a parked car waits for the way out of a tunnel, and for a good fix', async () => {
   const page = await openRoadMap(app, 'Tunnel');
+  const key = (name: string) => page.locator(`.sample-drive [name=${name}]`).dispatchEvent('click');
+  await page.evaluate((jpeg) => void Object.assign(phoneShell!, { getPicture: async () => jpeg }), photo('crash-rear'));
   await tap(page, '上报路况');
-  await tap(page, '拥堵');
+  await tap(page, '违停');
   await page.getByText('正在获取当前位置').waitFor();
   await drive(page, 60);
-  await told(page).toContain('定位超时，请稍候再试！');
-  expect(await page.getByText('正在获取当前位置').count()).toBe(0);
+  await page.evaluate(() => {
+    const fix = { longitude: 114.4, latitude: 30.7, accuracy: 800 };
+    Object.assign(phoneShell!, { getPosition: async () => fix });
+  });
+  await drive(page, 10);
+  await page.getByText('正在获取当前位置').waitFor();
+  await key('refuse');
+  await page.getByText('您不允许地理定位').waitFor();
+  await key('stand');
+  await page.getByText('已记录当前位置').waitFor();
+  await tap(page, '立即发布');
+  await page.getByText('+5').waitFor();
+  expect(await forms()).toMatchObject([
+    { type: '4', lat: expect.stringMatching(/^30\.59/), picture: photo('crash-rear') },
+  ]);
+});
+
+test('a voice is not sent from where the user was twenty minutes ago', async () => {
+  const page = await openRoadMap(app);
+  await tap(page, 'Tunnel');
+  await page.clock.setSystemTime(Date.now() + 20 * 60_000);
+  await talk(page, 2500);
+  await page.mouse.up();
+  await told(page).toEqual(['定位超时，请稍后再试']);
+  expect(await forms()).toEqual([]);
 });

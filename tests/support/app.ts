@@ -1,4 +1,8 @@
+import { randomUUID } from 'node:crypto';
 import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { setTimeout } from 'node:timers/promises';
 import type { Browser, BrowserContext, Page, Request } from 'playwright';
 import { createServer, preview } from 'vite';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, inject } from 'vitest';
@@ -8,7 +12,7 @@ import type { Service } from '../../src/shared/rpc/service';
 import { services } from '../../src/shared/rpc/services';
 import { launchBrowser } from './browser';
 import { allSent, comeToRest, installClock, overlook } from './clock';
-import { eventually, leave } from './steps';
+import { eventually, leave, shownNotices } from './steps';
 
 interface Start {
   /** The place to open, such as `UserPlace:SetupLoginView`. */
@@ -71,7 +75,10 @@ export function useApp({ onSources = false, folder = '' } = {}) {
 
   beforeEach(forgetCalls);
 
-  afterEach(async () => {
+  afterEach(async ({ task }) => {
+    const failure = task.result?.errors?.[0];
+    const phones = contexts.flatMap((context) => context.pages());
+    if (failure) failure.message += (await Promise.all(phones.map(describePhone))).join('');
     await Promise.all(contexts.splice(0).map((context) => context.close()));
     expect(errors.splice(0)).toEqual([]);
   });
@@ -195,6 +202,20 @@ function isCallOf(method: string, request: Request): boolean {
   if (request.method() !== 'POST') return false;
   if (!request.headers()['content-type']?.includes('rpc')) return new URL(request.url()).pathname.endsWith(method);
   return readCall(openPayload(request.postData() ?? ''), Object.values(services)).name === method;
+}
+
+/** Where a failed story left the phone, for its message. */
+async function describePhone(page: Page): Promise<string> {
+  const picture = join(tmpdir(), `lunvik-failed-${randomUUID().slice(0, 8)}.png`);
+  const facts = [
+    page.evaluate(() => window.app?.clientFactory.placeController.where?.token ?? 'no place'),
+    shownNotices(page).then((texts) => `shows ${texts.length ? texts.join(' | ') : 'no notice'}`),
+    page.screenshot({ path: picture }).then(() => picture),
+  ];
+  // A page that hangs gives no answer.
+  const tooLate = setTimeout(5000, 'no answer');
+  const told = facts.map((fact) => Promise.race([fact, tooLate]).catch(({ message }: Error) => message.split('\n')[0]));
+  return `\nThe phone is at ${(await Promise.all(told)).join(', ')}`;
 }
 
 function addressOf(bound: AddressInfo | string | null | undefined): string {

@@ -84,9 +84,10 @@ export async function logIn(page: Page, phone = '13800000000', password = 'abc12
   await leave(page, () => tap(page, '登录'));
 }
 
+export const shownNotices = (page: Page) => page.locator('.newToast, .MessageDialog .message').allInnerTexts();
+
 /** Expects of what notices and dialogs say: `await told(page).toEqual(['…'])`. */
-export const told = (page: Page) =>
-  eventually(page, () => page.locator('.newToast, .MessageDialog .message').allInnerTexts());
+export const told = (page: Page) => eventually(page, () => shownNotices(page));
 
 /** Expects of the view that the app is at: `await place(page).toBe('SetupHomeView')`. */
 export const place = (page: Page) =>

@@ -36,6 +36,17 @@ test.each([
   expect(() => readSettings({ ...own, [variable]: value }, true)).toThrow(variable);
 });
 
+test.each(['https://app.example/html/ip.html', 'https://TEST.example:443/html/ip.html'])(
+  'where the app keeps its logins, no script of the analytics service may run: %s',
+  (page) => {
+    const script = { LUNVIK_ANALYTICS_SCRIPT_URL: 'https://count.example/s.js?' };
+    expect(() => readSettings({ ...own, ...script }, true)).not.toThrow();
+    const beside = { ...own, LUNVIK_ANALYTICS_PAGE_URL: page };
+    expect(() => readSettings(beside, true)).not.toThrow();
+    expect(() => readSettings({ ...beside, ...script }, true)).toThrow('LUNVIK_ANALYTICS_PAGE_URL');
+  },
+);
+
 const allClosed = 'etc_close clbx_close hljs_close jhhsj_close wzcx_close clnj_close gjhf_close jszhz_close';
 test.each([
   ['the sample city', sample, '', 'etc'],

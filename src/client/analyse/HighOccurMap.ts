@@ -6,6 +6,7 @@ import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MapApi } from '../core/map/MapApi';
 import { MapView } from '../core/map/MapView';
+import { Fetched } from '../core/ui/view/Fetched';
 import { AnalysePlace } from '../places';
 import { TraffPopupPanel } from './common/TraffPopupPanel';
 import { countTap } from './countTap';
@@ -19,22 +20,43 @@ export class HighOccurMap extends MapView {
   private readonly category = this.requiredParam(highOccurMapParam, () =>
     this.clientFactory.goBackTo(new AnalysePlace('HighOccurViolation')),
   );
+  private readonly rows = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+  );
   private readonly points: Point[] = [];
+  private isUnknown = false;
 
   override getTitle() {
     return '高发违法分析';
   }
 
+  protected override content() {
+    return this.rows.show(() => super.content());
+  }
+
+  protected override async openMap(): Promise<void> {
+    if (this.category !== null) this.rows.load();
+  }
+
   protected override async onMap(map: GeoMap): Promise<void> {
     map.centerAndZoom({ lng: Number(centerLng), lat: Number(centerLat) }, 17);
-    if (this.category === null) return;
-    const found = await ask(MyRPC.analyse().queryHighOccurAddress(this.category), { wait: true });
     const popup = new TraffPopupPanel(map);
-    for (const row of found?.value ?? []) this.mark(map, popup, row);
+    await Promise.all((this.rows.value ?? []).map((row) => this.mark(map, popup, row)));
+    this.isUnknown = !this.points.length;
+    this.draw();
   }
 
   protected override overMap() {
-    return this.category ? html`<h2 class="HighOccurMap_category ellipsis">${this.category}</h2>` : nothing;
+    return html`<h2 class="HighOccurMap_category ellipsis">${this.category}</h2>
+      ${this.isUnknown ? html`<p class="HighOccurMap_unknown" role="status">地图上未能找到该地点</p>` : nothing}`;
+  }
+
+  private async query() {
+    const found = await ask(MyRPC.analyse().queryHighOccurAddress(this.category), { wait: true });
+    // The map needs its box on the screen.
+    if (found) this.after(0, () => super.openMap());
+    return found;
   }
 
   private async mark(map: GeoMap, popup: TraffPopupPanel, row: Row): Promise<void> {

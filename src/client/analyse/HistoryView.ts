@@ -1,8 +1,9 @@
-import { nothing, type TemplateResult } from 'lit-html';
+import { nothing } from 'lit-html';
 import { ask, ignore } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { perUser } from '../core/session/perUser';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { AnalysePlace } from '../places';
 import { AnalyseView } from './AnalyseView';
 import { type Group, historyList } from './common/historyList';
@@ -18,24 +19,32 @@ export abstract class HistoryView extends AnalyseView {
   protected abstract readonly historyCache: ReturnType<typeof newHistoryCache>;
   /** Under which a tap on a group is counted. */
   protected abstract readonly groupLabel: string;
-  private groups: readonly Group[] | 'failed' | undefined;
+  private groups: Fetched<readonly Group[]> | undefined;
 
   override init(): void {
-    if (this.subject) this.groups = this.historyCache.groups.get(keyOf(this.subject));
+    const { subject } = this;
+    if (subject) {
+      const known = this.historyCache.groups.get(keyOf(subject));
+      this.groups = new Fetched(
+        () => this.query(subject),
+        () => this.draw(),
+        { known, failedText: '查询失败' },
+      );
+    }
     super.init();
   }
 
   override onLoad(): void {
     super.onLoad();
-    if (this.subject && !this.groups) this.query(this.subject);
+    if (this.groups && !this.groups.isHere) this.groups.load();
   }
 
-  protected history(): TemplateResult | typeof nothing {
-    const { groups } = this;
-    if (!groups) return nothing;
-    if (groups === 'failed') return noDataWidget('查询失败', 'error', () => this.query(this.subject!));
-    if (!groups.length) return noDataWidget('没有查询到历史违法数据!', 'good-news');
-    return historyList(groups, (group) => this.open(group));
+  protected history() {
+    const list = (groups: readonly Group[]) =>
+      groups.length
+        ? historyList(groups, (group) => this.open(group))
+        : noDataWidget('没有查询到历史违法数据!', 'good-news');
+    return this.groups?.show(list) ?? nothing;
   }
 
   private open([, violations]: Group): void {
@@ -45,14 +54,11 @@ export abstract class HistoryView extends AnalyseView {
     this.goTo(new AnalysePlace('SetupWfxwListView'));
   }
 
-  private async query(subject: Subject): Promise<void> {
-    const found = await ask(fetchHistory(subject), {
-      wait: true,
-      keep: (reply) => reply && this.historyCache.groups.set(keyOf(subject), [...reply]),
-      fail: ignore,
-    });
-    this.groups = found ? [...(found.value ?? [])] : 'failed';
-    this.draw();
+  private query(subject: Subject) {
+    return ask(
+      fetchHistory(subject).then((groups) => [...(groups ?? [])]),
+      { wait: true, keep: (groups) => this.historyCache.groups.set(keyOf(subject), groups), fail: ignore },
+    );
   }
 }
 

@@ -1,7 +1,6 @@
 import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
-import { MySession } from '../core/MySession';
-import { loadVehicles } from '../core/session/ownLists';
+import { fetchedVehicles } from '../core/session/ownLists';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { selectWidgetList } from '../core/ui/list/selectWidgetList';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -11,25 +10,26 @@ import { jdcAnalyseParam } from './params';
 
 /** The user chooses the vehicle whose past is analysed. */
 export class SetupAnalyseVecListView extends PhoneView {
+  private readonly vehicles = fetchedVehicles(() => this.draw());
+
   override getTitle() {
     return '违法分析';
   }
 
   override onLoad(): void {
     super.onLoad();
-    this.drawAfter(loadVehicles());
+    this.vehicles.load();
   }
 
   protected override content() {
-    const vehicles = MySession.loginUser?.vehicles ?? [];
-    if (!vehicles.length) return noDataWidget('您还没收藏车辆！');
-    return selectWidgetList(
-      vehicles.map((vehicle) => ({
-        title: vehicle.hphm ?? '',
-        text: `注册日期：${vehicle.ccdjrq ?? '-'}`,
-        iconClass: 'wffx',
-        onTap: () => this.open(vehicle),
-      })),
+    const row = (vehicle: UUserVehicleInfo) => ({
+      title: vehicle.hphm ?? '',
+      text: `注册日期：${vehicle.ccdjrq ?? '-'}`,
+      iconClass: 'wffx',
+      onTap: () => this.open(vehicle),
+    });
+    return this.vehicles.show((vehicles) =>
+      vehicles.length ? selectWidgetList(vehicles.map(row)) : noDataWidget('您还没收藏车辆！'),
     );
   }
 

@@ -18,7 +18,7 @@ import { violationMarker } from './violationMarker';
 /** One past violation in full, with its place on a map and the way to settle it. */
 export class SetupVecDetailView extends AnalyseView {
   private readonly violation = this.handedOver(vecDetailParam);
-  private readonly mapPanel = new MapPanel();
+  private readonly mapPanel = new MapPanel((listener) => this.onNetwork(listener));
   protected override swipeBack = false;
 
   override getTitle() {
@@ -50,7 +50,7 @@ export class SetupVecDetailView extends AnalyseView {
       this.mapPanel.open({ hasZoomKeys: true }),
       this.findCity(violation.number?.slice(0, 4) ?? ''),
     ]);
-    if (!map || !this.isActive) return;
+    if (!this.isActive) return;
     this.atEnd(() => map.clearOverlays());
     map.addScaleControl({ x: 10, y: 24 });
     const opensPopup = kindOf(violation) === WflxEnum.非现场违法事实.name;

@@ -10,9 +10,10 @@ import { dial } from '../core/ui/dial';
 import { mButton } from '../core/ui/form/mButton';
 import { siteRow } from '../core/ui/list/siteRow';
 import { footBar } from '../core/ui/view/footBar';
+import { MyLocationInfo } from '../location/common/MyLocationInfo';
 import { icon } from './icons';
 import { chosenSiteParam } from './params';
-import { accuratePosition, distanceText, metresTo, pointOf, savedSites } from './sites';
+import { distanceText, metresTo, pointOf, savedSites } from './sites';
 
 const pin = (name: string): Icon => ({
   image: `images/2.0/core/${name}.png`,
@@ -37,8 +38,12 @@ export class SetupFastClaimAddressView extends MapView {
     // Whoever has no map can still read the address and call.
     [this.position, this.shown] = this.param(chosenSiteParam) ?? [null, undefined];
     super.init();
-    accuratePosition().then((position) => {
-      this.position = position ?? this.position;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    MyLocationInfo.locateExactly(() => this.isActive).then((where) => {
+      this.position = (where && pointOf(where)) ?? this.position;
     });
   }
 

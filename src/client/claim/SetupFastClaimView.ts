@@ -14,10 +14,12 @@ import { removeNewServiceEntry } from '../core/session/badges';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { sectionTitle } from '../core/ui/list/sectionTitle';
 import { siteRow } from '../core/ui/list/siteRow';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { MyLocationInfo } from '../location/common/MyLocationInfo';
 import { ClaimPlace, HomePlace, UserPlace, YcdzPlace } from '../places';
 import { chosenSiteParam } from './params';
-import { accuratePosition, distanceText, listType, metresTo, savedSites } from './sites';
+import { distanceText, listType, metresTo, pointOf, savedSites } from './sites';
 
 const service = ServiceInfo.快撤理赔点告知;
 
@@ -26,8 +28,10 @@ export class SetupFastClaimView extends PhoneView {
   private readonly type = listType();
   private sites = savedSites();
   private position: Point | null = null;
-  /** None while the answer is on its way. */
-  private reload: (() => void) | undefined;
+  private readonly answer = new Fetched(
+    () => this.query(MySession.loginUser!),
+    () => this.draw(),
+  );
 
   override getTitle() {
     return this.type === '3' ? '快撤理赔点' : (findServiceName(service.code) ?? service.name);
@@ -42,14 +46,18 @@ export class SetupFastClaimView extends PhoneView {
       this.goToAfterLoading(new UserPlace('SetupLoginView'));
       return;
     }
-    this.locate();
-    this.load(MySession.loginUser);
+    this.answer.load();
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    if (MySession.loginUser) this.locate();
   }
 
   protected override content() {
     return html`<p class="fastClaim_notice">对于“人未伤，车能动”的交通事故，为避免引发二次事故及交通阻塞，在<b>确保安全的情况下对事故现场进行拍照取证后</b>可双方协商前往“快撤理赔”服务点进行处理。</p>
       ${sectionTitle('快撤理赔点地址及联系方式')}
-      ${this.sites.length ? this.rows() : this.placeholder()}`;
+      ${this.sites.length ? this.rows() : this.answer.show(() => this.none())}`;
   }
 
   private rows() {
@@ -68,9 +76,8 @@ export class SetupFastClaimView extends PhoneView {
     return html`<div class="card">${rows}</div>`;
   }
 
-  private placeholder() {
-    if (this.reload) return noDataWidget('暂无信息，请稍后刷新', 'empty', this.reload);
-    return html`<i class="spinner fastClaim_waiting" role="status" aria-label="加载中"></i>`;
+  private none() {
+    return noDataWidget('暂无信息，请稍后刷新', 'empty', () => this.answer.load());
   }
 
   private open(site: FastClaimAddress): void {
@@ -80,24 +87,19 @@ export class SetupFastClaimView extends PhoneView {
   }
 
   private async locate(): Promise<void> {
-    this.position = await accuratePosition();
-    if (!this.position) this.after(1000, () => this.locate());
+    const where = await MyLocationInfo.locateExactly(() => this.isActive);
+    this.position = where && pointOf(where);
   }
 
-  private async load(user: UUser): Promise<void> {
-    this.reload = undefined;
-    this.draw();
-    const { userId, phoneNo, currentVehicle } = user;
+  private async query({ userId, phoneNo, currentVehicle }: UUser) {
     const region = MySession.getCurrentRegionCode();
     const call = MyRPC.fastclaim().getClaimDetailList(phoneNo, currentVehicle?.hphm ?? null, this.type, region);
-    await ask(call, { keep: (found) => this.keepSites(userId!, found ?? []), fail: ignore });
-    this.reload = () => this.load(user);
-    this.draw();
-    if (this.position) return;
+    const found = await ask(call, { keep: (sites) => this.keepSites(userId!, sites ?? []), fail: ignore });
     this.every(3000, () => {
       if (this.position) this.draw();
       return !this.position;
     });
+    return found;
   }
 
   private keepSites(userId: number, found: readonly ClaimDetail[]): void {

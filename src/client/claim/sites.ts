@@ -3,7 +3,6 @@ import { type FastClaimAddress, fastClaimStore } from '../../store/FastClaimAddr
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MySession } from '../core/MySession';
 import { MapApi } from '../core/map/MapApi';
-import { MapGeolocation } from '../core/map/MapGeolocation';
 import { claimTypeParam } from './params';
 
 export const listType = () => clientFactory.getParam(claimTypeParam) ?? '2';
@@ -14,14 +13,7 @@ export function savedSites(): readonly FastClaimAddress[] {
   return (userId === null ? null : fastClaimStore(userId, listType()).load()?.fastClaimAddressList) ?? [];
 }
 
-/** None when the phone doesn't know it to within 100 m. */
-export async function accuratePosition(): Promise<Point | null> {
-  const options = { enableHighAccuracy: false, maximumAge: 0, timeout: 3000 };
-  const fix = await MapGeolocation.getCurrentPosition(options).catch(() => null);
-  return fix && fix.accuracy < 100 ? { lng: fix.longitude, lat: fix.latitude } : null;
-}
-
-export function pointOf({ longitude, latitude }: FastClaimAddress): Point | null {
+export function pointOf({ longitude, latitude }: Pick<FastClaimAddress, 'longitude' | 'latitude'>): Point | null {
   return longitude === null || latitude === null ? null : { lng: longitude, lat: latitude };
 }
 

@@ -5,16 +5,20 @@ import type { CarBrandInfo } from '../../shared/model/hljs/CarBrandInfo';
 import { ask } from '../core/calls';
 import { icon } from '../core/ui/icons';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 
 /** The user picks one entry of a long list in sections; the column at its edge jumps to a section. */
 export abstract class SectionPickerView extends PhoneView {
-  private sections: readonly CarBrandInfo[] | 'loading' | 'failed' = 'loading';
+  private readonly sections = new Fetched(
+    () => ask(this.loadSections(), { wait: true }),
+    () => this.draw(),
+  );
   private marked: CarBrandDetailInfo | null = null;
 
   override init() {
     super.init();
-    this.load();
+    this.sections.load();
   }
 
   protected abstract loadSections(): Promise<readonly CarBrandInfo[] | null>;
@@ -27,10 +31,12 @@ export abstract class SectionPickerView extends PhoneView {
   }
 
   protected override content() {
-    const { sections } = this;
-    if (sections === 'loading') return nothing;
-    if (sections === 'failed') return noDataWidget('加载失败', 'error', () => this.load());
-    if (!sections.some(({ details }) => details?.length)) return noDataWidget('暂无可选择的内容');
+    return this.sections.show((sections) =>
+      sections?.some(({ details }) => details?.length) ? this.list(sections) : noDataWidget('暂无可选择的内容'),
+    );
+  }
+
+  private list(sections: readonly CarBrandInfo[]) {
     return html`<div class="sectionPicker">
       <div class="sections" role="radiogroup">${sections.map((section) => this.section(section))}</div>
       <nav>${sections.map(({ code }, at) => html`<button @click=${(event: Event) => jump(event, at)}>${code}</button>`)}</nav>
@@ -55,12 +61,6 @@ export abstract class SectionPickerView extends PhoneView {
     this.onChoice(this.marked);
     this.draw();
     if (this.marked && !this.clientFactory.goBack()) this.backPanel.goBack();
-  }
-
-  private async load(): Promise<void> {
-    const found = await ask(this.loadSections(), { wait: true });
-    this.sections = found ? (found.value ?? []) : 'failed';
-    this.draw();
   }
 }
 

@@ -4,10 +4,11 @@ import { MyNativeProxy } from './MyNativeProxy';
 /** The page that hands events on to the analytics service; none before it has loaded. */
 let relay: Window | null = null;
 
+const relayOrigin = () => new URL(MobileConstants_.analyticsPageUrl, document.baseURI).origin;
+
 function post(...parts: string[]): void {
   try {
-    const { origin } = new URL(MobileConstants_.analyticsPageUrl, document.baseURI);
-    relay?.postMessage(parts.join('_'), origin);
+    relay?.postMessage(parts.join('_'), relayOrigin());
   } catch {
     // Counting never disturbs the user.
   }
@@ -19,6 +20,8 @@ const isCounted = () => MyNativeProxy.isProductPhone() && !MyNativeProxy.isTest(
 export const AnalyticsUtil = {
   createRelayFrame(): void {
     if (relay) return;
+    // Beside the app the service's script could read the login key.
+    if (MobileConstants_.analyticsScriptUrl && relayOrigin() === location.origin) return;
     const frame = document.createElement('iframe');
     frame.style.cssText = 'position: fixed; width: 1px; height: 1px; border: none';
     frame.src = MobileConstants_.analyticsPageUrl;

@@ -2,6 +2,7 @@ import type { ActivityMapper } from '../../sdk/SimpleActivityManager';
 import type { SimplePlace } from '../../sdk/SimplePlace';
 import type { SimpleView } from '../../sdk/SimpleView';
 import { placeClassOf } from '../places';
+import { isServerThere } from './isServerThere';
 import { clientFactory } from './MyFactoryImpl';
 import { MessageDialog } from './ui/dialog/MessageDialog';
 
@@ -29,12 +30,6 @@ async function load(folder: string): Promise<void> {
     console.error(error);
   }
 }
-
-const isServerThere = () =>
-  fetch(location.href, { method: 'HEAD', cache: 'no-store' }).then(
-    ({ ok }) => ok,
-    () => false,
-  );
 
 /** Gives the screen of a place: at once when its feature has been loaded, else as soon as it is. */
 export const mapActivity: ActivityMapper = (place, start, fail) => {

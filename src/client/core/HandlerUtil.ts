@@ -24,7 +24,7 @@ import { limitListParam } from '../xxgz/params';
 import { EndTripsEvent, LateLoginEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MySession } from './MySession';
-import { chatListParam } from './params';
+import { keptListsKey } from './params';
 import { perUser } from './session/perUser';
 import { Dialogs } from './ui/dialog/Dialogs';
 
@@ -97,7 +97,7 @@ export const HandlerUtil = {
 
   /** The chat that opens next begins anew: nothing of the last visit counts. */
   enterService(): void {
-    clientFactory.removeParams(chatListParam);
+    clientFactory.removeParams(keptListsKey);
   },
 
   /**

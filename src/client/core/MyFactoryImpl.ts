@@ -1,11 +1,11 @@
 import { EventBus } from '../../sdk/EventBus';
 import { PlaceController } from '../../sdk/PlaceController';
 import type { SimplePlace } from '../../sdk/SimplePlace';
-import type { Param } from './params';
+import type { Param, ParamGroup } from './params';
 
 interface Entry {
   readonly value: unknown;
-  readonly outlivesUser?: boolean;
+  readonly declaration: Param<unknown>;
 }
 
 /** What every screen gets: events, places and the values that screens hand to each other. */
@@ -18,20 +18,31 @@ class MyFactoryImpl {
     return (this.params.get(key)?.get(view)?.value as T | undefined) ?? null;
   }
 
-  putParam<T>({ key, view, outlivesUser }: Param<T>, value: T | null): void {
+  putParam<T>(declaration: Param<T>, value: T | null): void {
+    const { key, view } = declaration;
     const views = this.params.get(key) ?? new Map<string, Entry>();
-    this.params.set(key, views.set(view, { value, outlivesUser }));
+    this.params.set(key, views.set(view, { value, declaration }));
   }
 
-  /** Takes parameters, or places for the key of their feature: all that is filed under the same key goes. */
-  removeParams(...declarations: readonly { readonly key: string }[]): void {
-    for (const { key } of declarations) this.params.delete(key);
+  /** A parameter goes alone; a place class or a key takes all with it that is filed under the same key. */
+  removeParams(...dropped: readonly (Param<unknown> | ParamGroup)[]): void {
+    for (const one of dropped) {
+      if (typeof one === 'string') this.params.delete(one);
+      else if ('view' in one) this.params.get(one.key)?.delete(one.view);
+      else this.params.delete(one.key);
+    }
   }
 
   removeParamsOfUser(): void {
     for (const views of this.params.values()) {
-      for (const [view, { outlivesUser }] of views) if (!outlivesUser) views.delete(view);
+      for (const [view, { declaration }] of views) if (!declaration.outlivesUser) views.delete(view);
     }
+  }
+
+  /** What the next page takes over after a reload, each with its declaration. */
+  paramsToKeep(): (readonly [Param<unknown>, unknown])[] {
+    const entries = [...this.params.values()].flatMap((views) => [...views.values()]);
+    return entries.flatMap(({ declaration, value }) => (declaration.isSecret ? [] : [[declaration, value] as const]));
   }
 
   /** One step back in the history; false when there is none. */

@@ -82,9 +82,20 @@ class Session extends UserSession {
     this.setLoginUser(null);
   }
 
+  /** Whose work the parameters hold; nobody's is a guest's. At a start the remembered user is the user already. */
+  get workerId(): number | null {
+    return this.lastUserId ?? this.getUserId(true);
+  }
+
+  /** An earlier page has left this user's work. False when the phone belongs to another one by now. */
+  takeOverWork(userId: number | null): boolean {
+    if ((this.workerId ?? userId) !== userId) return false;
+    this.lastUserId = userId;
+    return true;
+  }
+
   private forgetOtherUser({ userId }: UUser): void {
-    // At a start the remembered user is the user already, before the server has said so.
-    const lastUserId = this.lastUserId ?? this.getUserId(true);
+    const lastUserId = this.workerId;
     if (userId !== lastUserId) this.term++;
     // What a guest has begun goes on after the login.
     if (lastUserId !== null && lastUserId !== userId) this.forgetUser();

@@ -36,6 +36,16 @@ export class PayDoneEvent {
   }
 }
 
+/** The phone keeps something new of what a service and its user tell each other: whoever shows that draws it anew. */
+export class MessagesEvent {
+  readonly about: string;
+
+  /** The service's code, or the name of a chat with an account manager. */
+  constructor(about: string) {
+    this.about = about;
+  }
+}
+
 /** Whoever records the user's way or shares it on the map ends that now: the account changes. */
 export class EndTripsEvent {}
 

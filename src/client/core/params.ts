@@ -5,20 +5,32 @@ import type { ChatList } from './chat/ChatList';
  *
  *   export const driverParam = param<Driver>(TraffPlace.key, 'SetupFineListView');
  *
- * Entries with one key are removed together. All of them end with their user, unless they say otherwise.
+ * All entries end with their user, unless they say otherwise; `removeParams` takes them out sooner. Plain data and records
+ * survive a reload. A value that holds anything else is gone then, and its screen leads on.
  */
 export interface Param<T> {
   readonly key: string;
   readonly view: string;
   /** For what leads through a login: it is filed before the next user is known, and read afterwards. */
   readonly outlivesUser?: boolean;
+  /** A password, a code or a token: it is never written down, so it ends with the page. */
+  readonly isSecret?: boolean;
   /** Only for the type checker. */
   readonly value?: T;
 }
 
-export function param<T>(key: string, view: string, { outlivesUser = false } = {}): Param<T> {
-  return { key, view, outlivesUser };
+/** A place class, or a key by itself: it stands for all that is filed under it. */
+export type ParamGroup = string | { readonly key: string; readonly prefix: string };
+
+export function param<T>(
+  key: string,
+  view: string,
+  options: Pick<Param<T>, 'outlivesUser' | 'isSecret'> = {},
+): Param<T> {
+  return { key, view, ...options };
 }
 
+/** The lists that chats and news were left with. Whoever enters a service finds none of them. */
+export const keptListsKey = 'newsCardList';
 /** The chat that was opened last: it is found again after one of the service's own screens. */
-export const chatListParam = param<ChatList>('newsCardList', 'SetupHomeView');
+export const chatListParam = param<ChatList>(keptListsKey, 'SetupHomeView');

@@ -6,6 +6,7 @@ import { HandlerUtil } from './HandlerUtil';
 import { clientFactory } from './MyFactoryImpl';
 import { MyRPC } from './MyRPC';
 import { MySession } from './MySession';
+import { tapWhenUserKnown } from './session/restoreLogin';
 import { Dialogs } from './ui/dialog/Dialogs';
 import { MessageDialog } from './ui/dialog/MessageDialog';
 
@@ -60,8 +61,10 @@ function reloadServices(): void {
 
 /** The user has tapped a pushed message outside the app. */
 export function openService(code: string): void {
-  const place = MySession.loginUser && HandlerUtil.placeForServiceCode(code);
-  if (!place) return;
-  MySession.openedFromPush = true;
-  placeController.goTo(place);
+  tapWhenUserKnown(() => {
+    const place = MySession.loginUser && HandlerUtil.placeForServiceCode(code);
+    if (!place) return;
+    MySession.openedFromPush = true;
+    placeController.goTo(place);
+  });
 }

@@ -1,13 +1,13 @@
 import { cancelConfirm, shell } from '../../platform/shell';
-import type { UUser } from '../../shared/model/UUser';
 import { HomePlace, UserPlace } from '../places';
 import { AnalyticsUtil } from './AnalyticsUtil';
+import { dropBag, packBag } from './bag/bag';
 import { ask } from './calls';
 import { clientFactory } from './MyFactoryImpl';
 import { MyNativeProxy } from './MyNativeProxy';
-import { MyRPC } from './MyRPC';
 import { MySession } from './MySession';
 import { MyShellEventManager } from './MyShellEventManager';
+import { fetchCurrentUser } from './session/restoreLogin';
 import { Dialogs } from './ui/dialog/Dialogs';
 import { SettingView } from './ui/dialog/SettingView';
 import { Toast } from './ui/dialog/Toast';
@@ -43,13 +43,17 @@ export type SessionCalls = typeof sessionCalls;
 Object.assign(globalThis, sessionCalls);
 
 export function listenToShell(): void {
+  // No event tells what was so before the page came.
+  MyShellEventManager.isOnline = shell.connectionType() !== 'none';
   shell.listen('back', onBackButtonPressed);
   shell.listen('menu', onMenuButtonPressed);
   shell.listen('offline', onOffline);
   shell.listen('online', onOnline);
   shell.listen('pause', () => {
     pauseTime = Date.now();
+    packBag();
   });
+  addEventListener('pagehide', () => packBag());
   shell.listen('resume', onResume);
 }
 
@@ -118,15 +122,10 @@ function requestMissingPictures(): void {
 }
 
 function onResume(): void {
+  dropBag();
   for (const timer of keyboardTimers) clearTimeout(timer);
   keyboardTimers = keyboardCloses.map((ms) => setTimeout(MyNativeProxy.closeKeyboard, ms));
   if (Date.now() - pauseTime >= longPause && MySession.loginUser) refreshCurrentUser();
-}
-
-/** Asks the server who is logged in there. */
-export function fetchCurrentUser(): Promise<UUser | null> {
-  MySession.headImageLoaded = false;
-  return MyRPC.user().current();
 }
 
 function refreshCurrentUser(): void {

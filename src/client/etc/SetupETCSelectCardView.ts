@@ -1,18 +1,15 @@
 import { html } from 'lit-html';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
-import { ask } from '../core/calls';
-import { MySession } from '../core/MySession';
-import { loadBankCards } from '../core/session/ownLists';
+import { fetchedBankCards } from '../core/session/ownLists';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { TraffUtil } from '../traff/common/TraffUtil';
 import { cardTitleView } from '../user/common/cardTitleView';
 import { selectedCardParam } from './params';
 
 /** The user chooses the bank card that pays for tolls, or for a mirror's deposit. */
 export class SetupETCSelectCardView extends PhoneView {
-  private hasFailed = false;
+  private readonly cards = fetchedBankCards(() => this.draw());
 
   override getTitle() {
     return '我的银行卡';
@@ -20,19 +17,15 @@ export class SetupETCSelectCardView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    this.load();
+    if (!this.cards.isHere) this.cards.load();
   }
 
   protected override content() {
-    const cards = MySession.loginUser ? MySession.loginUser.bankCards : [];
-    if (!cards) return this.hasFailed ? noDataWidget('加载失败', 'error', () => this.load()) : waitingPanel;
-    if (!cards.length) return noDataWidget('您还没有添加银行卡');
-    return html`${cards.map((card) => cardTitleView(card, () => this.choose(card)))}`;
-  }
-
-  private async load(): Promise<void> {
-    this.hasFailed = !(await ask(loadBankCards()));
-    this.draw();
+    return this.cards.show((cards) =>
+      cards.length
+        ? html`${cards.map((card) => cardTitleView(card, () => this.choose(card)))}`
+        : noDataWidget('您还没有添加银行卡'),
+    );
   }
 
   private choose({ digits }: UCardInfo): void {

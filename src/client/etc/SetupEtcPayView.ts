@@ -50,8 +50,7 @@ export class SetupEtcPayView extends PhoneView {
     this.drawAfter(loadBankCards());
   }
 
-  override stop(): void {
-    super.stop();
+  protected override fileInput(): void {
     if (this.payment) this.payment.typedAmount = this.amountBox.getText();
   }
 

@@ -10,7 +10,7 @@ import { ask, quietly } from '../core/calls';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { mergeAdviseReplies, storeAdviseComments, storeUadviseComments } from '../core/session/advices';
+import { fetchReplies, storeUadviseComments } from '../core/session/advices';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 
 export const serviceCode = ServiceInfo.ETC查询缴纳.code;
@@ -39,15 +39,7 @@ export async function fetchEtcMessages(userId: number): Promise<EtcBean[] | unde
     newest?.createTime ?? null,
   );
   if (!(await ask(unread, { keep: (messages) => fresh.push(...keepNotices(userId, messages ?? [])) }))) return;
-  const pending = loadUserAdviseInfo(serviceCode, userId)?.getPendingSentAdvices() ?? [];
-  if (pending.length) {
-    await ask(MyRPC.user().getComments1(pending), {
-      keep(replies) {
-        mergeAdviseReplies(serviceCode, replies ?? []);
-        fresh.push(...storeAdviseComments(serviceCode, replies ?? []).map(EtcBean.fromReply));
-      },
-    });
-  }
+  fresh.push(...((await fetchReplies(serviceCode)) ?? []).map(EtcBean.fromReply));
   return oldestFirst(fresh);
 }
 

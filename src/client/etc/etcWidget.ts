@@ -5,7 +5,7 @@ import type { EtcBean } from '../../shared/model/etc/EtcBean';
 import { replyMsgPanel, sendMsgPanel } from '../core/chat/chatBox';
 import { timeText } from '../core/chat/chatTime';
 import { messageCard } from '../core/chat/messageCard';
-import { richText } from '../core/ui/richText';
+import { richLines } from '../core/ui/richText';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 
 const minute = 60_000;
@@ -20,7 +20,7 @@ export function etcWidget(item: EtcBean, neighbour: EtcBean | undefined) {
 function contentOf({ type, pushMsg, adviseText, commentText }: EtcBean) {
   switch (type) {
     case EtcType.ETC缴纳.code:
-      return messageCard({ title: EtcType.ETC缴纳.name, text: richText(pushMsg) });
+      return messageCard({ title: EtcType.ETC缴纳.name, text: richLines(pushMsg) });
     case StoreServiceTypeEnum.意见反馈.code:
       return sendMsgPanel(adviseText);
     case StoreServiceTypeEnum.意见回复.code:

@@ -1,6 +1,7 @@
 import './SetupGjhfServiceView.css';
 import { html, nothing } from 'lit-html';
 import type { GeoMap } from '../../platform/map';
+import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
 import type { HsjLastPointInfo } from '../../shared/model/wzcx/HsjLastPointInfo';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { gjhfStore, LocalUserGjhfInfo } from '../../store/LocalUserGjhfInfo';
@@ -14,6 +15,7 @@ import { Toast } from '../core/ui/dialog/Toast';
 import { HomePlace, UserPlace } from '../places';
 import { isWithoutMirror } from '../xcjl/common/mirrorOffer';
 import { mirrorTimePattern } from '../xcjl/common/parseMirrorTime';
+import { withMirror } from '../xcjl/common/withMirror';
 import { icon } from './icons';
 import { MessagePanel } from './MessagePanel';
 import { TimeMenuPanel } from './TimeMenuPanel';
@@ -97,8 +99,7 @@ export class SetupGjhfServiceView extends MapView {
   private async playTrack(playback: TrackPlayback, from: string, to: string): Promise<void> {
     this.menu.hide();
     if (!this.vehicle) return tell('请先绑定车辆');
-    const { mirrorKey, hphm, hpzl } = this.vehicle;
-    const found = await ask(MyRPC.hljs().hsjGetPoints(String(mirrorKey), hphm, hpzl, from, to), {
+    const found = await ask(fetchTrack(this.vehicle, from, to), {
       wait: '正在获取回放的轨迹',
       keep: (track) => keepEnd(track?.at(-1)),
       fail: (failure) => (isWithoutMirror(failure) ? this.notice.show() : tellNoTrack()),
@@ -114,6 +115,11 @@ export class SetupGjhfServiceView extends MapView {
     const centre = city && (await MapApi.geocoderGetPoint(city, city));
     if (centre && this.isActive && !this.playback?.isPlaying) map.centerAndZoom(centre, 13);
   }
+}
+
+async function fetchTrack(vehicle: UUserVehicleInfo, from: string, to: string): Promise<HsjLastPointInfo[] | null> {
+  const { mirrorKey, hphm, hpzl } = await withMirror(vehicle);
+  return MyRPC.hljs().hsjGetPoints(String(mirrorKey), hphm, hpzl, from, to);
 }
 
 const minuteOf = (time: Date) => DateUtil.format('yyyyMMddHHmm', time);

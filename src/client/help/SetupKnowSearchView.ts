@@ -1,4 +1,4 @@
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import type { Knowledge } from '../../shared/model/Knowledge';
 import { ask } from '../core/calls';
 import { HandlerUtil } from '../core/HandlerUtil';
@@ -8,6 +8,7 @@ import { MyShellEventManager } from '../core/MyShellEventManager';
 import { countNewServices } from '../core/session/badges';
 import { searchEntry } from '../core/ui/form/searchBox';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { segments } from '../core/ui/view/segments';
 import { tabBar } from '../core/ui/view/tabBar';
@@ -22,8 +23,11 @@ const categories = ['产品操作', '常见问题', '业务范围', '交易问�
 export class SetupKnowSearchView extends PhoneView {
   protected override showBackButton = false;
   protected override swipeBack = false;
-  private state: 'loading' | 'loaded' | 'failed' = 'loading';
-  private entries: readonly Knowledge[] = [];
+  private readonly entries = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+    { failedText: '数据加载不成功，请稍后再来。' },
+  );
   private tab = 0;
   private widgets: readonly QuestionWidget[] = [];
 
@@ -37,12 +41,13 @@ export class SetupKnowSearchView extends PhoneView {
       HandlerUtil.enterService();
       this.goTo(new HelpPlace('SetupKnowServiceView'));
     });
-    this.load();
+    this.entries.load();
   }
 
   protected override content() {
     return html`${searchEntry('搜索', () => this.openSearch())}
-      ${segments(categories, this.tab, (tab) => this.select(tab))}${this.list()}`;
+      ${segments(categories, this.tab, (tab) => this.select(tab, this.entries.value))}
+      ${this.entries.show(() => this.list())}`;
   }
 
   protected override footer() {
@@ -50,8 +55,6 @@ export class SetupKnowSearchView extends PhoneView {
   }
 
   private list() {
-    if (this.state === 'loading') return nothing;
-    if (this.state === 'failed') return noDataWidget('数据加载不成功，请稍后再来。', 'error', () => this.load());
     return this.widgets.length ? questionList(this.widgets) : noDataWidget('该分类下暂无内容');
   }
 
@@ -60,20 +63,22 @@ export class SetupKnowSearchView extends PhoneView {
     this.goTo(new HelpPlace('SetupKnowSearchResultView'));
   }
 
-  private select(tab: number): void {
+  private select(tab: number, entries: readonly Knowledge[] = []): void {
     this.tab = tab;
-    this.widgets = this.entries
+    this.widgets = entries
       .filter(({ type }) => type === categories[tab])
       .map((entry) => knowledgeWidget(entry, () => countTap(`${entry.id}-(110)`)));
     this.draw();
   }
 
-  private async load(): Promise<void> {
-    const found = MyShellEventManager.isOnline
-      ? await ask(MyRPC.knowledge().queryProblem('', MySession.getCurrentRegionCode()), { wait: true })
-      : undefined;
-    this.state = found ? 'loaded' : 'failed';
-    this.entries = found?.value ?? [];
-    this.select(0);
+  private async query() {
+    if (!MyShellEventManager.isOnline) return;
+    const call = MyRPC.knowledge().queryProblem('', MySession.getCurrentRegionCode());
+    const found = await ask(
+      call.then((entries) => entries ?? []),
+      { wait: true },
+    );
+    this.select(this.tab, found?.value);
+    return found;
   }
 }

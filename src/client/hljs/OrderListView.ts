@@ -2,12 +2,13 @@ import './OrderListView.css';
 import { html, nothing } from 'lit-html';
 import type { OrderDetail } from '../../shared/model/hljs/OrderDetail';
 import type { UUser } from '../../shared/model/UUser';
-import { ask } from '../core/calls';
+import { type Answer, ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { icon } from '../core/ui/icons';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { HljsPlace } from '../places';
@@ -28,29 +29,33 @@ const steps = {
 /** The user's mirrors and how far each has come; a tap leads to its next step. */
 export class OrderListView extends PhoneView {
   private readonly user = MySession.loginUser;
-  private rows: readonly OrderRow[] = [];
-  private hasBoughtNothing = false;
+  /** Null for somebody who has bought nothing. */
+  private readonly rows = new Fetched(
+    () => this.query(this.user!),
+    () => this.draw(),
+  );
 
   override getTitle() {
     return '订单';
   }
 
-  override async init() {
+  override init() {
     this.setBackText('互联驾驶');
     super.init();
     const hub = new HljsPlace('SetupHljsServiceView');
     this.takeBack(() => this.clientFactory.goBackTo(hub));
     if (!this.user) return this.showSessionTimeout();
     if (!this.checkOnline('网络不给力', 2000)) return this.goToAfterLoading(hub);
-    await this.loadOrders(this.user);
-    this.draw();
+    this.rows.load();
   }
 
   protected override content() {
-    if (this.hasBoughtNothing) {
-      return noDataWidget('您尚未购买Movra后视镜\n请先关注“Movra”微信公众号完成购买。', 'no-order');
-    }
-    return this.rows.length ? html`${this.rows.map((row) => this.orderRow(row))}` : nothing;
+    if (!this.user) return nothing;
+    return this.rows.show((rows) =>
+      rows
+        ? html`${rows.map((row) => this.orderRow(row))}`
+        : noDataWidget('您尚未购买Movra后视镜\n请先关注“Movra”微信公众号完成购买。', 'no-order'),
+    );
   }
 
   private orderRow(row: OrderRow) {
@@ -79,27 +84,27 @@ export class OrderListView extends PhoneView {
     this.goTo(new HljsPlace(view));
   }
 
-  private async loadOrders(user: UUser): Promise<void> {
-    const orders = (await ask(MyRPC.hljs().listHljsOrder(user.userId, user.phoneNo), { wait }))?.value ?? [];
-    this.hasBoughtNothing = !orders.length;
+  private async query(user: UUser): Promise<Answer<readonly OrderRow[] | null> | undefined> {
+    const found = await ask(MyRPC.hljs().listHljsOrder(user.userId, user.phoneNo), { wait });
+    if (!found?.value?.length) return found && { value: null };
+    const orders = found.value;
     const own = orders.filter((order) => isOwnOrder(order, user));
     const codes = own.map(({ deviceKey }) => deviceKey ?? '').filter((code) => StringUtil.isNotEmpty(code));
     // The orders of others are listed only beside a mirror that has its code.
-    if (!codes.length) this.rows = own.map((order) => ({ order, binding: null }));
-    else await this.checkBindings([...own, ...orders.filter((order) => !own.includes(order))], codes);
+    if (!codes.length) return { value: own.map((order) => ({ order, binding: null })) };
+    return this.checkBindings([...own, ...orders.filter((order) => !own.includes(order))], codes);
   }
 
-  private async checkBindings(orders: readonly OrderDetail[], codes: readonly string[]): Promise<void> {
+  private async checkBindings(orders: readonly OrderDetail[], codes: readonly string[]) {
     const giveUp = (text: string) => Dialogs.alert('系统提示', text, () => this.clientFactory.goBack());
     const request = new Map(codes.map((code) => [code, this.user!.userId]));
     const check = await ask(MyRPC.hljs().HljsCheckUnbunding(request), {
       wait,
       fail: () => giveUp('查询订单列表失败,请重试!'),
     });
-    this.hasBoughtNothing = check?.value === null;
-    if (!check?.value) return;
+    if (!check?.value) return check && { value: null };
     const { rows, hasFailed } = checkedRows(orders, check.value);
-    this.rows = rows;
     if (hasFailed) giveUp('查询失败,请重试!');
+    return { value: rows };
   }
 }

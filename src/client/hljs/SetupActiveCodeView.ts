@@ -6,9 +6,8 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { mButton } from '../core/ui/form/mButton';
-import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { donePanel } from '../core/ui/view/donePanel';
-import { StringUtil } from '../core/util/StringUtil';
+import { Fetched } from '../core/ui/view/Fetched';
 import { HljsPlace } from '../places';
 import { unbindMirror } from './common/unbindMirror';
 import { icon } from './icons';
@@ -20,8 +19,12 @@ export class SetupActiveCodeView extends OrderStepView {
   protected readonly stepsDone = 3;
   private readonly showsCode = this.param(showActiveCodeParam) !== false;
   private readonly userId = String(MySession.getUserId());
-  private order: OrderDetail | null = null;
-  private hasFailed = false;
+  private readonly order = this.requiredOrder(activeOrderParam);
+  private readonly code = new Fetched(
+    () => this.fetchCode(this.order!),
+    () => this.draw(),
+    { known: this.order?.deviceKey?.trim() ? this.order.deviceKey : null },
+  );
 
   override getTitle() {
     return '激活';
@@ -29,12 +32,11 @@ export class SetupActiveCodeView extends OrderStepView {
 
   override init() {
     this.setBackText('订单');
-    this.order = this.requiredOrder(activeOrderParam);
     super.init();
     this.takeBack(() => this.toOrders());
     if (!this.order) return;
-    if (StringUtil.isEmpty(this.order.deviceKey)) {
-      this.fetchCode(this.order);
+    if (!this.code.isHere) {
+      this.code.load();
       if (!MyShellEventManager.isOnline) return;
     }
     // Only a shop that has installed the mirror can be rated.
@@ -42,18 +44,12 @@ export class SetupActiveCodeView extends OrderStepView {
   }
 
   protected step() {
-    const { order } = this;
-    if (!order) return nothing;
-    if (this.hasFailed) return noDataWidget('加载失败', 'error', () => this.fetchCode(order));
-    const code = order.deviceKey ?? '';
-    if (this.showsCode) {
-      return html`<div class="card activeCode">
-        <p>在Movra后视镜上输入以下激活码,以完成激活</p>
-        <b class="selectable">${code}</b>
-        <img src="images/sample/mirror-code.svg" width="319" height="215" alt="" />
-      </div>`;
-    }
-    return html`${donePanel(`已激活(${code})`)}
+    if (!this.order) return nothing;
+    return this.code.show((code) => (this.showsCode ? codeCard(code) : this.activatedPanel(code)));
+  }
+
+  private activatedPanel(code: string | null) {
+    return html`${donePanel(`已激活(${code ?? ''})`)}
       ${mButton(html`${icon.unlink}解除绑定`, () => this.unbind(), 'delete')}`;
   }
 
@@ -67,13 +63,18 @@ export class SetupActiveCodeView extends OrderStepView {
     });
   }
 
-  private async fetchCode(order: OrderDetail): Promise<void> {
-    const askForCode = () =>
-      send(() => MyRPC.hljs().getActiveCode(this.userId, order.orderRef), {
-        wait: true,
-        keep: (deviceKey) => Object.assign(order, { deviceKey }),
-      });
-    this.hasFailed = !(this.checkOnline() && (await askForCode()));
-    this.draw();
+  private async fetchCode(order: OrderDetail) {
+    if (!this.checkOnline()) return;
+    return send(() => MyRPC.hljs().getActiveCode(this.userId, order.orderRef), {
+      wait: true,
+      keep: (deviceKey) => Object.assign(order, { deviceKey }),
+    });
   }
 }
+
+const codeCard = (code: string | null) =>
+  html`<div class="card activeCode">
+    <p>在Movra后视镜上输入以下激活码,以完成激活</p>
+    <b class="selectable">${code}</b>
+    <img src="images/sample/mirror-code.svg" width="319" height="215" alt="" />
+  </div>`;

@@ -6,9 +6,9 @@ import { ask, send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
-import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { waitingPanel } from '../core/ui/view/waitingPanel';
+import { present } from '../core/util/present';
 import { HljsPlaceDetail } from './HljsPlaceDetail';
 import { icon } from './icons';
 import { countTap } from './OrderStepView';
@@ -20,10 +20,12 @@ const thanks = '提交成功，感谢您的热情参与！';
 export class SetupHljsCommentView extends PhoneView {
   private readonly detail = new HljsPlaceDetail();
   private order: OrderDetail | null = null;
-  private outlet: MvrInstallPoint | null = null;
+  private readonly outlet = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+  );
   private score = 0;
   private remark = '';
-  private hasFailed = false;
 
   override getTitle() {
     return '评价';
@@ -33,13 +35,14 @@ export class SetupHljsCommentView extends PhoneView {
     this.setBackText('激活');
     super.init();
     this.order = this.requiredParam(activeOrderParam);
-    if (this.order) this.load();
+    if (this.order) this.outlet.load();
   }
 
   protected override content() {
-    const { outlet } = this;
-    if (this.hasFailed) return noDataWidget('加载失败', 'error', () => this.load());
-    if (!outlet) return waitingPanel;
+    return this.outlet.show((outlet) => this.form(outlet));
+  }
+
+  private form(outlet: MvrInstallPoint) {
     const onInput = ({ target }: Event) => {
       this.remark = (target as HTMLTextAreaElement).value;
     };
@@ -82,15 +85,12 @@ export class SetupHljsCommentView extends PhoneView {
     if (sent) Toast.make(thanks, 3000).show();
   }
 
-  private async load(): Promise<void> {
+  private async query() {
     const { orderRef, outletCode } = this.order!;
-    this.hasFailed = false;
-    this.draw();
     const rating = await ask(MyRPC.hljs().getHljsComment(orderRef));
-    this.score = rating?.value?.score ?? 0;
-    this.remark = rating?.value?.comment ?? '';
-    this.outlet = (rating && (await ask(MyRPC.hljs().getAInstallPoint(outletCode))))?.value ?? null;
-    this.hasFailed = !this.outlet;
-    this.draw();
+    if (!rating) return;
+    this.score = rating.value?.score ?? 0;
+    this.remark = rating.value?.comment ?? '';
+    return ask(MyRPC.hljs().getAInstallPoint(outletCode).then(present));
   }
 }

@@ -8,10 +8,8 @@ import { insurerParam, ownerFormParam } from './params';
 export class SetupHljsInsuranceView extends InsurerListView<HljsInsurance> {
   protected readonly form = this.param(ownerFormParam);
 
-  override async init() {
-    super.init();
-    if (!this.checkOnline()) return;
-    this.showInsurers((await ask(MyRPC.hljs().getHljsInsurances(), { wait: true }))?.value ?? []);
+  protected async fetchInsurers() {
+    return this.checkOnline() ? ask(MyRPC.hljs().getHljsInsurances(), { wait: true }) : undefined;
   }
 
   protected codeOf({ code }: HljsInsurance) {

@@ -3,32 +3,33 @@ import { PlainHpzl } from '../../shared/_enum/Hpzl';
 import { HljsRegisterData } from '../../shared/model/HljsRegisterData';
 import type { OrderDetail } from '../../shared/model/hljs/OrderDetail';
 import type { UUser } from '../../shared/model/UUser';
-import { WebTransException } from '../../shared/rpc/WebTransException';
-import { ask, quietly, send } from '../core/calls';
+import { quietly, send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { formLink } from '../core/ui/form/formLink';
 import { MListBox } from '../core/ui/form/MListBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { icon } from '../core/ui/icons';
+import { Fetched } from '../core/ui/view/Fetched';
 import { StringUtil } from '../core/util/StringUtil';
 import { HljsPlace } from '../places';
 import { accountCard } from './common/accountCard';
-import { OwnerForm, ownerSection } from './common/OwnerForm';
+import { loadOwnerForm } from './common/loadOwnerForm';
+import { type OwnerForm, ownerSection } from './common/OwnerForm';
 import { registerMvr } from './common/registerMvr';
 import { countTap, OrderStepView } from './OrderStepView';
-import { activeOrderParam, insurerParam, licencePhotoParams, ownerFormParam } from './params';
-
-const nothingOnFile = 'L-C14';
+import { activeOrderParam, licencePhotoParams, ownerFormParam } from './params';
 
 /** The owner's data, which the mirror needs before it is activated. */
 export class SetupHljsRegisterInfoView extends OrderStepView {
   protected readonly stepsDone = 2;
   private readonly user = MySession.loginUser;
-  private readonly keptForm = this.param(ownerFormParam);
-  private readonly form = this.keptForm ?? new OwnerForm();
+  private readonly form = new Fetched(
+    () => this.loadForm(),
+    () => this.draw(),
+    { known: this.param(ownerFormParam) },
+  );
   private order: OrderDetail | null = null;
 
   override getTitle() {
@@ -37,45 +38,43 @@ export class SetupHljsRegisterInfoView extends OrderStepView {
 
   override init() {
     this.order = this.requiredOrder(activeOrderParam);
-    const insurer = this.param(insurerParam);
-    this.form.show({ insurerCode: insurer?.code ?? null, insurerName: insurer?.name ?? null });
     super.init();
-    if (!this.order || !this.checkLogin()) return;
-    this.putParam(ownerFormParam, this.form);
-    if (!this.keptForm) this.loadSavedData();
+    if (this.order && this.checkLogin() && !this.form.isHere) this.form.load();
   }
 
   protected step() {
-    const { user, order, form } = this;
-    if (!user || !order) return nothing;
+    const { user, order } = this;
+    return user && order ? this.form.show((form) => this.cards(form, order, user)) : nothing;
+  }
+
+  private cards(form: OwnerForm, order: OrderDetail, user: UUser) {
     const asksForVehicle = isOtherVehicle(order, user);
     const toInsurers = () => this.goTo(new HljsPlace('SetupHljsInsuranceView'));
     return html`${accountCard(user, { withPlate: !asksForVehicle })}
       ${form.ownerCard('以下信息供语音导航、事故报案、道路救援时使用,请认真填写:', toInsurers)}
-      ${asksForVehicle ? this.vehicleCard(order) : nothing}
+      ${asksForVehicle ? this.vehicleCard(form, order) : nothing}
       ${
         StringUtil.isEmpty(user.licenceNo)
           ? form.ownerLicenceCard('车主驾驶证(可选填,填写后可以在MovraAPP和后视镜上获得驾驶证扣分、清分提醒):')
           : nothing
       }
-      ${this.otherDriver()} ${mButton('保存', () => this.save(order, user))}`;
+      ${this.otherDriver(form)} ${mButton('保存', () => this.save(form, order, user))}`;
   }
 
-  private vehicleCard({ orderText }: OrderDetail) {
+  private vehicleCard(form: OwnerForm, { orderText }: OrderDetail) {
     // It stays with the form, so that the choice is there after the insurers' list.
-    this.form.plateType ??= new MListBox({
+    form.plateType ??= new MListBox({
       title: '车辆类型',
       items: PlainHpzl.values.map(({ text, code }) => [text, code]),
     });
     return ownerSection('车牌号码(填写后可以在Movra后视镜上获得车辆违法、年检提醒。请谨慎填写,保存后将不能随意修改):', [
       widgetListItem({ title: '车牌号码', element: html`<span class="value ellipsis">${orderText}</span>` }),
-      widgetListItem(this.form.plateType),
-      widgetListItem(this.form.boxes.vin),
+      widgetListItem(form.plateType),
+      widgetListItem(form.boxes.vin),
     ]);
   }
 
-  private otherDriver() {
-    const { form } = this;
+  private otherDriver(form: OwnerForm) {
     const toggle = () => {
       form.showsOtherDriver = !form.showsOtherDriver;
       this.draw();
@@ -86,10 +85,10 @@ export class SetupHljsRegisterInfoView extends OrderStepView {
       ${form.showsOtherDriver ? form.otherDriverCard(caption, { withContact: false }) : nothing}`;
   }
 
-  private async save(order: OrderDetail, user: UUser): Promise<void> {
+  private async save(form: OwnerForm, order: OrderDetail, user: UUser): Promise<void> {
     if (!this.checkOnline()) return;
     countTap('激活-登记资料-保存-(69)');
-    const typed = this.form.read();
+    const typed = form.read();
     const data = new HljsRegisterData({
       ...typed,
       orderInfo: order.orderRef,
@@ -115,17 +114,11 @@ export class SetupHljsRegisterInfoView extends OrderStepView {
     if (saved) this.goTo(new HljsPlace('SetupActiveCodeView'));
   }
 
-  private async loadSavedData(): Promise<void> {
-    await ask(MyRPC.hljs().getHljsRegisterData(String(MySession.getUserId())), {
-      wait: true,
-      // What was saved may be another vehicle's.
-      keep: (saved) => saved && this.form.show({ ...saved, vin: null }),
-      fail(failure) {
-        const isRefusal = failure instanceof WebTransException && failure.code !== nothingOnFile;
-        if (isRefusal && failure.message) Dialogs.alert('系统提示', failure.message);
-      },
-    });
-    this.draw();
+  private async loadForm() {
+    const form = await loadOwnerForm();
+    // It outlasts a visit to the insurers.
+    if (form) this.putParam(ownerFormParam, form.value);
+    return form;
   }
 }
 

@@ -2,6 +2,7 @@ import { html, nothing } from 'lit-html';
 import type { GeoMap, Point } from '../../platform/map';
 import type { Fix } from '../../platform/shell';
 import type { MvrInstallPoint } from '../../shared/model/hljs/MvrInstallPoint';
+import type { LinePoint } from '../../shared/model/LinePoint';
 import { loadInstallPoints, saveInstallPoints } from '../../store/LocalMvrInstallPointInfo';
 import { ask, ignore } from '../core/calls';
 import { MyNativeProxy } from '../core/MyNativeProxy';
@@ -11,19 +12,18 @@ import { MyShellEventManager } from '../core/MyShellEventManager';
 import { GeolocationControl } from '../core/map/GeolocationControl';
 import { LocationUtil } from '../core/map/LocationUtil';
 import { MapApi } from '../core/map/MapApi';
-import { MapGeolocation } from '../core/map/MapGeolocation';
 import { MapView } from '../core/map/MapView';
 import { OverlayLayer } from '../core/map/OverlayLayer';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { isExact, pointOf } from '../location/common/fixRules';
 import { LastMapCenter } from '../location/common/LastMapCenter';
+import { MyLocationInfo } from '../location/common/MyLocationInfo';
 import { HljsPlace } from '../places';
 import { HljsPlaceDetail } from './HljsPlaceDetail';
 
 const zoom = 16;
 const everyZoom = -1;
 const pin = { image: 'images/2.0/core/dingwei01.png', width: 38, height: 38 };
-/** In metres; a position that is known less well might name the wrong city. */
-const worstAccuracy = 100;
 
 /** The shops of the city that install mirrors. The map opens at the nearest one. */
 export class SetupMountPointView extends MapView {
@@ -75,13 +75,15 @@ export class SetupMountPointView extends MapView {
 
   /** Gives the city in which the user is, or else the one that the app is set to. */
   private async locate(map: GeoMap): Promise<string | null> {
-    const fix = await MapGeolocation.getCurrentPosition({ enableHighAccuracy: false, timeout: 3000 }).catch(() => null);
-    if (!this.isActive || (fix && fix.accuracy >= worstAccuracy)) return null;
-    if (!fix) {
+    let where = await MyLocationInfo.locate().catch(() => null);
+    // A rough one might name the wrong city.
+    if (where && !isExact(where)) where = await MyLocationInfo.locateExactly(() => this.isActive);
+    if (!this.isActive) return null;
+    if (!where) {
       await this.centerOnCity(map);
       return MySession.getCurrentCity();
     }
-    this.moveTo(map, fix);
+    this.moveTo(map, where);
     return (await MapApi.geocoderGetLocation(this.reference))?.addressComponents.city || MySession.getCurrentCity();
   }
 
@@ -93,8 +95,8 @@ export class SetupMountPointView extends MapView {
     map.setCenter(center);
   }
 
-  private moveTo(map: GeoMap, { longitude, latitude }: Fix): void {
-    this.reference = { lng: longitude, lat: latitude };
+  private moveTo(map: GeoMap, where: Fix | LinePoint): void {
+    this.reference = pointOf(where);
     map.panTo(this.reference);
     this.ownLayer.clear();
     this.ownLayer.add(everyZoom, LocationUtil.createOwnPositionMark(map, this.reference, 0, false));

@@ -11,12 +11,12 @@ import { clientFactory } from '../core/MyFactoryImpl';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { keptListsKey } from '../core/params';
 import { getAppServicesByCity, saveAppServices } from '../core/session/appServices';
 import { type SelectWidget, selectWidgetList } from '../core/ui/list/selectWidgetList';
 import { PayPlace } from '../places';
 import { type HomeService, homeServices, openHomeService } from './homeServices';
 import { latestItem, newest, type ServiceItem } from './latestItem';
-import { newsListParam } from './params';
 import { fetchServiceDetails, refreshBadges, type ServiceStates } from './serviceNews';
 
 /** The code of `ServiceStatus.开通`, whose table the first script does without. */
@@ -37,8 +37,8 @@ const timelyCodes = [ServiceInfo.车辆年检.code, ServiceInfo.驾驶证换证.
 const badgeLifetime = 300_000;
 const highestBadge = 9;
 const slideTime = 300;
-/** A row has one line for its news. */
-const lineBreak = /<br\s*\/?>|\s*\n\s*/gi;
+/** A row has one plain line for its news. */
+const markup = /<\/?[a-z][^<>]*>|\s*\n\s*/gi;
 
 const rowsInSight = 9;
 let isStart = true;
@@ -139,7 +139,7 @@ export class ServiceList {
     const rows = (this.rows ?? []).map(
       ({ code, name, service, count, item }): SelectWidget => ({
         title: name,
-        text: item?.text?.replace(lineBreak, ' ') || service.text,
+        text: item?.text?.replace(markup, ' ') || service.text,
         iconClass: service.iconClass,
         badge: Math.min(count, code === claimCode ? 1 : highestBadge),
         time: item && timeLabel(item.time),
@@ -179,7 +179,7 @@ const paymentTest: SelectWidget = {
   text: '我是土豪，我要捐款',
   iconClass: 'btn-hljs',
   onTap() {
-    clientFactory.removeParams(newsListParam);
+    clientFactory.removeParams(keptListsKey);
     clientFactory.placeController.goTo(new PayPlace('SetupPayTestView'));
   },
 };

@@ -4,7 +4,7 @@ import { MobileConstants_ } from '../../settings';
 import type { UUser } from '../../shared/model/UUser';
 import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { quietly, send } from '../core/calls';
+import { ask, quietly } from '../core/calls';
 import { EndRoadLineEvent, LoginEvent } from '../core/events';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
@@ -12,7 +12,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { saveAppServices } from '../core/session/appServices';
-import { fetchCurrentUser } from '../core/shellEvents';
+import { restoreLogin } from '../core/session/restoreLogin';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
@@ -31,8 +31,6 @@ import { ServiceList } from './ServiceList';
 import { UserCard } from './UserCard';
 
 const refreshPause = 20_000;
-/** Who reads without a network comes by often, and hears of it once. */
-let isToldOffline = false;
 
 /** Whatever a task left for its next screen: at home every task has ended. */
 const endedParams = [
@@ -58,7 +56,7 @@ export class SetupHomeView extends PhoneView {
   private readonly services = new ServiceList(() => this.draw());
   private readonly list = new PullList({ refresh: () => this.refresh(), reach: 50, pullText: '下拉刷新' });
   private loading = Promise.resolve();
-  private isOffline = false;
+  private isOffline = !MyShellEventManager.isOnline;
   /** Which showing of the dialog tells that the login could not be restored. */
   private failureShow = 0;
 
@@ -66,6 +64,7 @@ export class SetupHomeView extends PhoneView {
     super();
     this.showBackButton = false;
     this.swipeBack = false;
+    this.showsOffline = true;
   }
 
   override getTitle() {
@@ -128,12 +127,10 @@ export class SetupHomeView extends PhoneView {
 
   private async restoreLogin(): Promise<void> {
     if (!userInfoStore.load()?.isRemembered()) return;
-    const restored = await send(fetchCurrentUser, {
-      keep: (user) => user && MySession.logIn(user),
+    const restored = await ask(restoreLogin(), {
       fail: (failure) => {
-        const isOffline = !MyShellEventManager.isOnline;
-        if (isOffline && isToldOffline) return;
-        isToldOffline = isOffline;
+        // The screen says so already, and the login comes back with the network.
+        if (!MyShellEventManager.isOnline) return;
         handleFailure(failure);
         this.failureShow = MessageDialog.showNumber;
       },

@@ -4,8 +4,8 @@ import { QueryCarBelongType } from '../../shared/_enum/QueryCarBelongType';
 import { ask } from '../core/calls';
 import { showFailureDialog } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
-import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { selectItem } from '../core/ui/list/selectItem';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { carBelongParam, provinceDetailParam } from './params';
 
@@ -15,9 +15,11 @@ const loadDelay = 500;
 /** The user chooses the prefix of a plate: a province and a letter. Whichever way they leave, the choice goes along. */
 export class SetupProvinceDetailView extends PhoneView {
   private kind = QueryCarBelongType.允许查询的车辆;
-  private isEmpty = false;
-  /** By province. */
-  private readonly letters = new Map<string, readonly string[]>();
+  /** The letters of each province. */
+  private readonly letters = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+  );
   private province = '';
   private letter = '';
   /** Off until the user has chosen among the letters that are shown. */
@@ -33,7 +35,7 @@ export class SetupProvinceDetailView extends PhoneView {
     this.after(loadDelay, () => {
       if (this.param(provinceDetailParam)) this.kind = QueryCarBelongType.允许登记的车辆;
       this.clientFactory.removeParams(provinceDetailParam);
-      this.load();
+      this.letters.load();
     });
   }
 
@@ -45,29 +47,31 @@ export class SetupProvinceDetailView extends PhoneView {
   }
 
   protected override content() {
-    if (this.isEmpty) return noDataWidget('加载失败', 'error', () => this.load());
     const letter = this.isLetterChosen ? this.letter : null;
-    return html`<div class="provinceDetail">
-      ${column('省份', [...this.letters.keys()], this.province, (name) => this.chooseProvince(name))}
-      ${column('字母', this.letters.get(this.province) ?? [], letter, (name) => this.chooseLetter(name))}
-    </div>`;
+    return this.letters.show(
+      (letters) => html`<div class="provinceDetail">
+        ${column('省份', [...letters.keys()], this.province, (name) => this.chooseProvince(name))}
+        ${column('字母', letters.get(this.province) ?? [], letter, (name) => this.chooseLetter(name))}
+      </div>`,
+    );
   }
 
-  private async load(): Promise<void> {
+  private async query() {
     // Who is offline knows it from the notice at the opening.
     const found = await ask(MyRPC.user().getCarBelong(this.kind.code), { wait: true, fail: showFailureDialog });
-    const prefixes = found?.value ?? [];
+    const prefixes = found?.value;
+    if (!prefixes?.length) return;
+    const letters = new Map<string, readonly string[]>();
     for (const prefix of prefixes) {
       const province = prefix.charAt(0);
-      this.letters.set(province, [...(this.letters.get(province) ?? []), prefix.slice(1)]);
+      letters.set(province, [...(letters.get(province) ?? []), prefix.slice(1)]);
     }
-    this.isEmpty = !this.letters.size;
     // Who only looks and goes back keeps the prefix of the form.
     const old = this.param(carBelongParam)?.prefix;
     const start = prefixes.find((prefix) => prefix === old) ?? prefixes[0] ?? '';
     this.province = start.charAt(0);
     this.letter = start.slice(1);
-    this.draw();
+    return { value: letters };
   }
 
   /** The letter stays the one that was chosen last. */

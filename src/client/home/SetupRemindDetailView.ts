@@ -8,7 +8,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { PullList } from '../core/ui/list/PullList';
-import { richText } from '../core/ui/richText';
+import { richLines } from '../core/ui/richText';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { HomePlace } from '../places';
@@ -47,9 +47,9 @@ export class SetupRemindDetailView extends PhoneView {
   private card(message: UPushMessage) {
     const { titleTemplate, contentTemplate, pushTypeId, pushTime } = message;
     return singleMsg({
-      title: richText(titleTemplate),
+      title: richLines(titleTemplate),
       type: PushType.nameByCode(pushTypeId, MySession.loginUser?.pushTypeList),
-      content: richText(contentTemplate),
+      content: richLines(contentTemplate),
       time: pushTime,
       onDelete: () => this.deleteMessage(message),
     });

@@ -8,7 +8,7 @@ import { MySession } from '../core/MySession';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { PullList } from '../core/ui/list/PullList';
 import { selectWidgetList } from '../core/ui/list/selectWidgetList';
-import { richText } from '../core/ui/richText';
+import { richLines } from '../core/ui/richText';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, UserPlace } from '../places';
 import { NoticeWidget } from './NoticeWidget';
@@ -33,7 +33,10 @@ const labels: Readonly<Record<string, string>> = {
 
 /** What the user was reminded of, a row for each kind. */
 export class SetupRemindView extends PhoneView {
-  private readonly list = new PullList({ refresh: () => this.fetchMessages() });
+  private readonly list = new PullList({
+    refresh: () => this.fetchMessages(),
+    onRefresh: () => AnalyticsUtil.trackEventChecked('提醒', 'down', 'remindListSlide'),
+  });
   private readonly notice = new NoticeWidget();
 
   override getTitle() {
@@ -60,7 +63,7 @@ export class SetupRemindView extends PhoneView {
       const [{ pushTime, previewTemplate }] = own;
       const row = {
         title: groupName ?? '',
-        text: richText(previewTemplate),
+        text: richLines(previewTemplate),
         picture: `images/remind/${pictures[groupId!] ?? 'defalutremind'}.png`,
         badge: own.filter(({ readStauts }) => readStauts === ReadStatus.未读.code).length,
         time: pushTime?.slice(5, 16),
@@ -91,7 +94,6 @@ export class SetupRemindView extends PhoneView {
   }
 
   private async fetchMessages(): Promise<boolean | undefined> {
-    AnalyticsUtil.trackEventChecked('提醒', 'down', 'remindListSlide');
     let newCount = 0;
     const found = await ask(MyRPC.user().getPushMessage(0, 0, ReadStatus.未读.code, -1), {
       keep(messages) {

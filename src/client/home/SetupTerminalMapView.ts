@@ -3,6 +3,7 @@ import type { GeoMap, Point } from '../../platform/map';
 import type { Fix } from '../../platform/shell';
 import { MobileConstants_ } from '../../settings';
 import { MapPoint } from '../../shared/model/cb/MapPoint';
+import type { LinePoint } from '../../shared/model/LinePoint';
 import { TerminalInfo, terminalStore } from '../../store/TerminalInfo';
 import { ask, ignore } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
@@ -10,7 +11,6 @@ import { MySession } from '../core/MySession';
 import { GeolocationControl } from '../core/map/GeolocationControl';
 import { InfoWindow } from '../core/map/InfoWindow';
 import { MapApi } from '../core/map/MapApi';
-import { MapGeolocation } from '../core/map/MapGeolocation';
 import { MapView } from '../core/map/MapView';
 import { OverlayLayer } from '../core/map/OverlayLayer';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
@@ -31,14 +31,14 @@ export class SetupTerminalMapView extends MapView {
   }
 
   protected override onMap(map: GeoMap) {
-    const onFix = (fix: Fix) => this.panTo(map, pointOf(fix));
+    const onFix = (fix: Fix | LinePoint) => this.panTo(map, pointOf(fix));
     map.setMinZoom(13);
     map.addScaleControl({ x: 5, y: 35 });
     this.locateKey = new GeolocationControl(map, { bottom: 200, timeout, onFix });
     this.showTerminals(map);
-    const { isWatching, lastPoint } = MyLocationInfo;
-    if (isWatching && lastPoint) this.panTo(map, lastPoint);
-    else MapGeolocation.getCurrentPosition({ timeout }).then(onFix, ignore);
+    const known = MyLocationInfo.whereNow();
+    if (known) onFix(known);
+    else MyLocationInfo.locate().then(onFix, ignore);
     this.centre(map);
   }
 

@@ -17,6 +17,7 @@ import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { loadHeadImage } from '../core/session/loadHeadImage';
+import { tapWhenUserKnown } from '../core/session/restoreLogin';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from '../traff/common/TraffUtil';
@@ -100,7 +101,7 @@ export class UserCard {
     const picture = headAddress(MySession.loginUser?.headImage);
     render(
       html`<div class="UserCard_owner">
-          <button aria-label="个人信息" @click=${openSettings}><img src=${picture} width="48" height="48" alt="" /></button>
+          <button aria-label="个人信息" @click=${() => tapWhenUserKnown(openSettings)}><img src=${picture} width="48" height="48" alt="" /></button>
           ${
             plate
               ? html`<b class="UserCard_plate ellipsis"><i>${plate.slice(0, 2)}</i>${plate.slice(2)}</b>`
@@ -108,8 +109,8 @@ export class UserCard {
           }
         </div>
         <div class="UserCard_figures">
-          <button @click=${openViolations}>${figure(vehicle?.wfCount, '笔', '车辆违法', Boolean(vehicle?.wfCount))}</button>
-          <button @click=${openLicence}>${figure(licence?.ljjf, '分', '驾驶证已计')}</button>
+          <button @click=${() => tapWhenUserKnown(openViolations)}>${figure(vehicle?.wfCount, '笔', '车辆违法', Boolean(vehicle?.wfCount))}</button>
+          <button @click=${() => tapWhenUserKnown(openLicence)}>${figure(licence?.ljjf, '分', '驾驶证已计')}</button>
           <div>${figure(days, '天', label, isOverdue)}</div>
         </div>`,
       this.element,

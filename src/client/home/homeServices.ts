@@ -8,6 +8,7 @@ import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { removeNewServiceEntry } from '../core/session/badges';
 import { offlineUserId } from '../core/session/offlineUserId';
+import { tapWhenUserKnown } from '../core/session/restoreLogin';
 import { Toast } from '../core/ui/dialog/Toast';
 import {
   CjgPlace,
@@ -61,7 +62,6 @@ export const homeServices: ReadonlyMap<string, HomeService> = new Map(
       iconClass: 'btn-rbcx',
       label: '首页-车辆保险-(152)',
       open: () => new InsurancePlace('SetupAutoInsuranceServeView'),
-      needsServer: true,
     },
     kclb: {
       text: '获得附近快撤理赔点的地址和联系方式',
@@ -132,12 +132,23 @@ function openNews(): SimplePlace {
   return new HomePlace('SetupNewsCardView');
 }
 
-/** A tap on a row. Without a login it leads there. */
-export function openHomeService(code: string, { label, open, needsServer, hasNoMessages }: HomeService): void {
+/** A tap on a row. */
+export function openHomeService(code: string, service: HomeService): void {
+  tapWhenUserKnown(() => openForUser(code, service));
+}
+
+/** Without a login it leads there. */
+function openForUser(code: string, { label, open, needsServer, hasNoMessages }: HomeService): void {
   const { loginUser } = MySession;
   if (loginUser || code !== 'kclb') AnalyticsUtil.trackEventChecked('首页', '点击', label);
   const mayOpen = loginUser || (!needsServer && offlineUserId() !== null);
   if (mayOpen && hasNoMessages) removeNewServiceEntry(code);
-  const place = mayOpen ? (open ?? HandlerUtil.placeForServiceCode)(code) : new UserPlace('SetupLoginView');
-  if (place) clientFactory.placeController.goTo(place);
+  if (mayOpen) {
+    const place = (open ?? HandlerUtil.placeForServiceCode)(code);
+    if (place) clientFactory.placeController.goTo(place);
+  } else if (offlineUserId() !== null) {
+    Toast.make('网络不给力', 3000).show();
+  } else {
+    clientFactory.placeController.goTo(new UserPlace('SetupLoginView'));
+  }
 }

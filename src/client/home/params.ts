@@ -1,11 +1,11 @@
 import type { Article } from '../../shared/model/Article';
 import type { UPushMessage } from '../../shared/model/UPushMessage';
-import { param } from '../core/params';
+import { keptListsKey, param } from '../core/params';
 import { HomePlace } from '../places';
 import type { NewsList } from './NewsList';
 
 /** The traffic news as they were when an article was opened; without it the list begins anew. */
-export const newsListParam = param<NewsList>('newsCardList', 'SetupNewsDetailView');
+export const newsListParam = param<NewsList>(keptListsKey, 'SetupNewsDetailView');
 /** The reminders of one group. */
 export const remindDetailParam = param<readonly UPushMessage[]>(HomePlace.key, 'SetupRemindDetailView');
 /** How far the services were scrolled when home was left. */

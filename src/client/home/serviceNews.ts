@@ -3,20 +3,17 @@ import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { ServiceInfoRequestEnum } from '../../shared/_enum/ServiceInfoRequestEnum';
 import type { AllServiceInfosByServiceType } from '../../shared/model/AllServiceInfosByServiceType';
 import type { NewServiceInfoResponse } from '../../shared/model/NewServiceInfoResponse';
-import type { NewsCardWidthArticle } from '../../shared/model/NewsCardWidthArticle';
 import type { UUser } from '../../shared/model/UUser';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { addInsuranceStoreItems, loadInsuranceStoreInfos } from '../../store/LocalInsuranceStoreInfos';
 import { LocalNewServiceInfo, NewServiceInfo, newServiceStore } from '../../store/LocalNewServiceInfo';
-import { LocalNewsInfo } from '../../store/LocalNewsInfo';
-import { LocalPushMsgInfoStore } from '../../store/LocalPushMsgInfoStore';
 import { LocalRemindServiceInfo, RemindServiceInfo, remindServiceStore } from '../../store/LocalRemindServiceInfo';
 import { loadUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
 import { ask, ignore } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { mergeAdviseReplies, storeAdviseComments, storeUadviseComments } from '../core/session/advices';
-import { loadLocalNewsInfo, loadPushMsgStore, saveLocalNewsInfo, savePushMsgStore } from '../core/session/messages';
+import { lastNamedAdviceTime, storeAdviseComments, storeUadviseComments } from '../core/session/advices';
+import { addNewsCards, addPushMessages, loadLocalNewsInfo, loadPushMsgStore } from '../core/session/messages';
 import { perUser } from '../core/session/perUser';
 
 /*
@@ -93,23 +90,11 @@ export async function fetchServiceDetails(code: string, states: ServiceStates, u
 function keepDetails(code: string, found: AllServiceInfosByServiceType, { userId }: UUser): void {
   const { insureuser, pushMessages, insuranceStores, cards, moreCards, uadviseComments, adviseComments } = found;
   if (insureuser) MySession.setAccountManager(insureuser);
-  if (pushMessages?.length) {
-    const messages = loadPushMsgStore(code) ?? new LocalPushMsgInfoStore();
-    messages.merge(pushMessages);
-    savePushMsgStore(code, messages);
-  }
+  addPushMessages(code, pushMessages);
   if (insuranceStores?.length) addInsuranceStoreItems(insuranceStores, userId!);
-  for (const list of [cards, moreCards]) if (list?.length) mergeNewsCards(code, list);
-  if (uadviseComments?.length) storeUadviseComments(code, uadviseComments);
-  if (adviseComments?.length) {
-    storeAdviseComments(code, adviseComments);
-    mergeAdviseReplies(code, adviseComments);
-  }
-}
-
-function mergeNewsCards(code: string, cards: readonly NewsCardWidthArticle[]): void {
-  const news = loadLocalNewsInfo(code) ?? new LocalNewsInfo();
-  if (news.add(cards)) saveLocalNewsInfo(code, news);
+  addNewsCards(code, [...(cards ?? []), ...(moreCards ?? [])]);
+  storeUadviseComments(code, uadviseComments ?? []);
+  storeAdviseComments(code, adviseComments ?? []);
 }
 
 const timeText = (time: Date | null | undefined) => (time ? DateUtil.formatDateTime(time) : null);
@@ -161,7 +146,7 @@ function aboutAdvices(code: string, { userId }: UUser) {
     ({ serviceType, status, adviseId }) => serviceType === code && status !== null && status !== 2 && adviseId !== null,
   );
   return filled([
-    [ServiceInfoRequestEnum.用户反馈缓存时间.code, newest(sent.map(({ adviseTime }) => timeText(adviseTime)))],
+    [ServiceInfoRequestEnum.用户反馈缓存时间.code, timeText(lastNamedAdviceTime(code))],
     [ServiceInfoRequestEnum.用户反馈ID组.code, waiting.map(({ adviseId }) => adviseId).join() || null],
   ]);
 }

@@ -3,7 +3,6 @@ import { html } from 'lit-html';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ButtomBarWidget } from '../core/chat/ButtomBarWidget';
 import { MySession } from '../core/MySession';
-import type { MTextBox } from '../core/ui/form/MTextBox';
 import { openChat, openNearby } from './ways';
 
 interface BottomBarViewOptions {
@@ -24,7 +23,7 @@ function createRedPoint(): HTMLElement {
 /** The foot of the insurance store: the ways to the user's own account manager and to those nearby, and a line to the desk. */
 export class BottomBarView {
   readonly element: HTMLElement;
-  readonly textBox: MTextBox;
+  readonly line: ButtomBarWidget;
   private readonly redPoints: Record<Tab, HTMLElement> = { 客户经理: createRedPoint(), 附近: createRedPoint() };
   private readonly checkLogin: () => boolean;
 
@@ -36,9 +35,8 @@ export class BottomBarView {
     });
     const openOwnChat = () => this.element.isConnected && openChat(MySession.accountManager, false);
     const chat = button('客户经理', () => setTimeout(openOwnChat, 500));
-    const bar = new ButtomBarWidget([chat, button('附近', openNearby)], onSend);
-    this.element = bar.element;
-    this.textBox = bar.textBox;
+    this.line = new ButtomBarWidget([chat, button('附近', openNearby)], onSend);
+    this.element = this.line.element;
   }
 
   /** Shows that somebody there has written. */

@@ -4,18 +4,15 @@ import type { InsureChat } from '../../shared/model/insurance/InsureChat';
 import { MediaInfo } from '../../shared/model/insurance/MediaInfo';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { insureMessageStore, LocalInsureMessageInfo, saveInsureMessages } from '../../store/LocalInsureMessageInfo';
+import { MessagesEvent } from '../core/events';
+import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { perUser } from '../core/session/perUser';
 
 export const isValid = (message: InsureChat) => message.isValid !== IsValid.无效.code;
 
-type OnChange = (added: readonly InsureChat[]) => void;
-
-const open = perUser(() => ({
-  chats: new Map<string, ManagerChat>(),
-  watch: null as { readonly chat: ManagerChat; readonly onChange: OnChange } | null,
-}));
+const open = perUser(() => ({ chats: new Map<string, ManagerChat>() }));
 /** These outlast a logout: read anew, a chat would show what is still on its way as unsent. */
 const sending = new Map<string, ManagerChat>();
 /** How far the phone's clock may be ahead of the server's. */
@@ -27,7 +24,7 @@ const clockSlack = 5 * 60_000;
  */
 export class ManagerChat {
   isResending = false;
-  private readonly name: string;
+  readonly name: string;
   private readonly userId: number;
   private readonly managerId: number;
   private readonly record: LocalInsureMessageInfo;
@@ -55,12 +52,13 @@ export class ManagerChat {
     return this.record.unsendInsureChats;
   }
 
-  /**
-   * Tells of every change, with the messages that it added, until any chat is watched anew: chats stay as long as
-   * their user, and each would hold on to the rows that once showed it.
-   */
-  watch(onChange: OnChange): void {
-    open.watch = { chat: this, onChange };
+  /** Neither kept as sent nor as unsent yet. */
+  get leaving(): readonly InsureChat[] {
+    return [...this.onTheirWay].filter((message) => !this.unsent.includes(message));
+  }
+
+  isLeaving(message: InsureChat): boolean {
+    return this.onTheirWay.has(message);
   }
 
   isIncoming({ toUid }: InsureChat): boolean {
@@ -81,7 +79,7 @@ export class ManagerChat {
       isFirst ? !arrived.has(message) : this.isIncoming(message) && isValid(message),
     );
     const fresh = where === 'sorted' ? this.record.receive(wanted) : this.record.append(wanted);
-    if (fresh.length) this.save(fresh);
+    if (fresh.length) this.save();
   }
 
   /** Keeps the message as sent, or as unsent and fails. */
@@ -90,7 +88,7 @@ export class ManagerChat {
     stamp(message);
     await this.deliver(message).catch((failure) => {
       this.record.unsendInsureChats.push(stamp(message));
-      this.save([message]);
+      this.save();
       throw failure;
     });
   }
@@ -105,21 +103,21 @@ export class ManagerChat {
   private async deliver(message: InsureChat): Promise<void> {
     this.onTheirWay.add(message);
     sending.set(this.name, this);
-    this.store();
+    this.save();
     const [outcome] = await Promise.allSettled([this.post(message)]);
     // A poll may have found it on the server meanwhile.
     if (!this.onTheirWay.has(message)) return;
     if (outcome.status === 'fulfilled') return this.keepAsSent(message);
     this.endWay(message);
+    this.save();
     throw outcome.reason;
   }
 
   private keepAsSent(message: InsureChat): void {
-    const hasRow = this.unsent.includes(message);
-    if (hasRow) this.record.markSent(message);
+    if (this.unsent.includes(message)) this.record.markSent(message);
     else this.record.insureChats.push(stamp(message));
     this.endWay(message);
-    this.save(hasRow ? [] : [message]);
+    this.save();
   }
 
   private endWay(message: InsureChat): void {
@@ -161,16 +159,12 @@ export class ManagerChat {
     return server.sendInsurePriceRequest(carNo, carOwner, userId, managerId, chattype, carOwnersex, address);
   }
 
-  private save(added: readonly InsureChat[]): void {
-    this.store();
-    if (open.watch?.chat === this) open.watch.onChange(added);
-  }
-
   /** What is on its way is stored as unsent: the app may be killed before the answer comes. */
-  private store(): void {
+  private save(): void {
     this.record.lastModified ??= new Date();
     const unsendInsureChats = this.unconfirmed;
     saveInsureMessages(new LocalInsureMessageInfo({ ...this.record, unsendInsureChats }), this.userId, this.managerId);
+    clientFactory.eventBus.fire(new MessagesEvent(this.name));
   }
 }
 

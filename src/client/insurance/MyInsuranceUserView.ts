@@ -1,12 +1,14 @@
 import type { nothing, TemplateResult } from 'lit-html';
 import { ask } from '../core/calls';
+import { LoginEvent } from '../core/events';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
+import { offlineUserId } from '../core/session/offlineUserId';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { ErrorPanel } from './ErrorPanel';
 import { weakNetwork } from './notices';
 
@@ -15,8 +17,6 @@ export abstract class MyInsuranceUserView extends PhoneView {
   /** Stays for the visit: a login that ends doesn't empty the screen under its dialog. */
   private readonly visitor = MySession.loginUser;
   private managerRequest: Promise<unknown> | undefined;
-  /** What stands in place of the content that `loadUnderErrorPanel` hasn't brought yet. */
-  protected standIn: TemplateResult = waitingPanel;
 
   protected get userId(): number {
     return this.visitor!.userId!;
@@ -24,7 +24,11 @@ export abstract class MyInsuranceUserView extends PhoneView {
 
   override init(): void {
     super.init();
-    if (!this.checkLogin()) return;
+    if (!this.visitor) {
+      this.on(LoginEvent, ({ user }) => user && this.openAnew());
+      this.checkLogin();
+      return;
+    }
     this.loadAccountManager();
     this.initForUser();
     this.draw();
@@ -33,7 +37,8 @@ export abstract class MyInsuranceUserView extends PhoneView {
   protected abstract initForUser(): void;
 
   protected override content() {
-    return this.visitor ? this.userContent() : noDataWidget('登录后即可使用车险服务');
+    if (this.visitor) return this.userContent();
+    return offlineUserId() === null ? noDataWidget('登录后即可使用车险服务') : noDataWidget(weakNetwork, 'offline');
   }
 
   protected abstract userContent(): TemplateResult | typeof nothing;
@@ -54,17 +59,15 @@ export abstract class MyInsuranceUserView extends PhoneView {
     if (await ask(this.loadAccountManager())) await action();
   }
 
-  /** Fetches what the screen can't do without, and offers another try until it has come. */
-  protected async loadUnderErrorPanel<T>(call: () => Promise<T>, show: (value: T) => void): Promise<void> {
-    const retry = () => this.checkLogin() && this.loadUnderErrorPanel(call, show);
-    const fail = () => void ErrorPanel.show(retry);
-    this.standIn = waitingPanel;
-    this.draw();
-    const answer = MyShellEventManager.isOnline ? await ask(call(), { fail }) : fail();
-    if (answer) return show(answer.value);
-    // An ended login brings no panel.
-    this.standIn = noDataWidget('加载失败', 'error', retry);
-    this.draw();
+  /** What the screen can't do without. A panel over the screen, too, offers another try. */
+  protected fetchUnderErrorPanel<T>(call: () => Promise<T>): Fetched<T> {
+    const query = async () => {
+      if (!this.checkLogin()) return;
+      const fail = () => void ErrorPanel.show(() => fetched.load());
+      return MyShellEventManager.isOnline ? ask(call(), { fail }) : fail();
+    };
+    const fetched = new Fetched(query, () => this.draw());
+    return fetched;
   }
 
   protected onManagerFailure(failure: unknown): void {

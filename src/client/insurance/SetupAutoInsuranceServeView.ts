@@ -1,13 +1,14 @@
 import { html } from 'lit-html';
-import { UadviseComment } from '../../shared/model/UadviseComment';
+import type { InsuranceStoreBean } from '../../shared/model/insurance/InsuranceStoreBean';
 import { addInsuranceStoreItems, loadInsuranceStoreInfos } from '../../store/LocalInsuranceStoreInfos';
-import { loadUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { ask, ignore, send } from '../core/calls';
+import { ask, ignore } from '../core/calls';
+import { DeskLine } from '../core/chat/DeskLine';
+import { MessagesEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { param } from '../core/params';
-import { mergeAdviseReplies, storeAdviseComments, storeUadviseComments } from '../core/session/advices';
+import { fetchReplies } from '../core/session/advices';
 import { removeNewServiceEntry } from '../core/session/badges';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { StringUtil } from '../core/util/StringUtil';
@@ -18,7 +19,7 @@ import { noManagerPanel } from './noManagerPanel';
 import { tell } from './notices';
 import { historyPanelParam } from './params';
 import { StoreList } from './StoreList';
-import { adviceItem, loadStoreItems, markInsuranceMessagesRead, replyItem, serviceCode } from './storeItems';
+import { loadStoreItems, markInsuranceMessagesRead, serviceCode } from './storeItems';
 
 /** The list that is shown, or waits for the user to come back from one of its rows. */
 const listParam = param<StoreList>('InsuranceSeverScrollPanel', 'SetupAutoInsuranceServeView');
@@ -32,6 +33,7 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     checkLogin: () => this.checkLogin(),
     onSend: (text) => this.sendAdvice(text),
   });
+  private readonly line = new DeskLine(serviceCode, this.bar.line);
 
   override getTitle() {
     return '车险服务';
@@ -50,10 +52,21 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     this.list = list;
     this.putParam(listParam, list);
     list.fetchNewer = () => this.refresh(list);
-    if (!kept) this.refresh(list);
+    if (kept) this.update();
+    else this.refresh(list);
+    this.on(MessagesEvent, ({ about }) => {
+      if (about !== serviceCode) return;
+      this.update();
+      this.line.takeBack();
+    });
     this.setRightButtonText('历史报价', () => this.openHistory());
     markInsuranceMessagesRead();
     this.withAccountManager(() => this.loadBadges());
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    if (this.list) this.line.lookBack();
   }
 
   override stop(): void {
@@ -78,7 +91,7 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
 
   /** One at a time: two would bring the same items. */
   private refresh(list: StoreList): Promise<void> {
-    this.fetching ??= this.withAccountManager(() => this.fetchNewer(list)).finally(() => {
+    this.fetching ??= this.withAccountManager(() => this.fetchNewer()).finally(() => {
       this.fetching = undefined;
       list.isLoading = false;
       this.draw();
@@ -86,7 +99,7 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     return this.fetching;
   }
 
-  private async fetchNewer(list: StoreList): Promise<void> {
+  private async fetchNewer(): Promise<void> {
     const { userId } = this;
     const manager = MySession.accountManager;
     if (!this.checkOnline() || !manager) return;
@@ -94,16 +107,14 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     const found = await ask(MyRPC.insurance().getStoreServiceList(userId, since, manager.id, since), { fail: ignore });
     if (!found) return;
     const services = found.value ?? [];
-    const pending = loadUserAdviseInfo(serviceCode, userId)?.getPendingSentAdvices() ?? [];
     if (services.length) addInsuranceStoreItems(services, userId);
-    const replies = pending.length ? await this.fetchReplies(pending) : [];
-    list.append([...services, ...replies.map(replyItem)]);
+    await fetchReplies(serviceCode);
+    // A full phone hasn't kept them.
+    this.update(services);
   }
 
-  private async fetchReplies(pending: UadviseComment[]) {
-    const replies = (await ask(MyRPC.user().getComments1(pending)))?.value ?? [];
-    mergeAdviseReplies(serviceCode, replies);
-    return storeAdviseComments(serviceCode, replies);
+  private update(services: readonly InsuranceStoreBean[] = []): void {
+    this.list?.update([...loadStoreItems(this.userId), ...services]);
   }
 
   private async loadBadges(): Promise<void> {
@@ -116,23 +127,8 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
   private async sendAdvice(text: string): Promise<void> {
     if (StringUtil.isEmpty(text)) return Dialogs.alert('', '提交内容不能为空');
     if (!this.checkLogin()) return;
-    const sent = await send(() => MyRPC.user().adviseService(text, serviceCode), {
-      wait: '发送中....',
-      keep: (id) => this.keepAdvice(Number(id), text),
-      fail: () => tell('网络不给力', 2000),
-    });
-    if (!sent) return;
-    // The user may have written on meanwhile.
-    if (this.bar.textBox.getText() === text) this.bar.textBox.setValue('');
-    this.draw();
-  }
-
-  /** The list may be another one by now; one that is built later reads the store. */
-  private keepAdvice(adviseId: number, adviseText: string): void {
-    const about = { serviceType: serviceCode, userId: this.userId, status: 0 };
-    const advice = new UadviseComment({ ...about, adviseId, adviseText, adviseTime: new Date() });
-    storeUadviseComments(serviceCode, [advice]);
-    this.param(listParam)?.appendOwn(adviceItem(advice));
+    const fail = () => tell('网络不给力', 2000);
+    if (await this.line.send(text, { wait: '发送中....', fail })) this.draw();
   }
 
   private openHistory(): void {

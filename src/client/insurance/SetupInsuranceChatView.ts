@@ -3,6 +3,8 @@ import { shell } from '../../platform/shell';
 import type { Insureuser } from '../../shared/model/insurance/Insureuser';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
+import { ChatList } from '../core/chat/ChatList';
+import { MessagesEvent } from '../core/events';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MySession } from '../core/MySession';
 import { showActionSheet } from '../core/ui/dialog/actionSheet';
@@ -10,11 +12,11 @@ import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { InsurancePlace } from '../places';
 import { ChatInput } from './ChatInput';
-import { ChatPanel } from './ChatPanel';
+import { chatEntries } from './chatEntries';
 import { FullPicture } from './chatRows';
 import { resend, sendPicture, sendText } from './chatSending';
 import { icon } from './icons';
-import type { ManagerChat } from './ManagerChat';
+import { ManagerChat } from './ManagerChat';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
 import { noManagerPanel } from './noManagerPanel';
 import { tell, weakNetwork } from './notices';
@@ -25,14 +27,15 @@ const pollInterval = 5000;
 
 /** The chat with one account manager: the user's own, or one chosen from a list. */
 export class SetupInsuranceChatView extends MyInsuranceUserView {
-  private panel: ChatPanel | undefined;
+  private manager: Insureuser | undefined;
+  private list: ChatList | undefined;
   private input: ChatInput | undefined;
   private isWaitingForManager = true;
   private isFetching = false;
   private hasPollFailed = false;
 
   override getTitle() {
-    const manager = this.panel?.manager;
+    const { manager } = this;
     if (!manager) return '客户经理';
     const name = manager.displyName ?? '';
     return manager.id === MySession.accountManager?.id ? html`客户经理<small>${name}</small>` : name;
@@ -48,12 +51,14 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     this.onBack(() => (this.input?.isOpen ? this.input.setOpen(false) : this.backPanel.goBack()));
     this.atEnd(() => FullPicture.hide());
     const partner = this.param(insureUserParam);
-    if (partner && (this.param(fromNearbyParam) || MySession.accountManager)) this.openChat(partner);
+    const { accountManager, accountManagerLoaded } = MySession;
+    // After a reload nobody knows yet whether the user has a manager: the chat that was open goes on.
+    if (partner && (this.param(fromNearbyParam) || accountManager || !accountManagerLoaded)) this.openChat(partner);
     else this.openOwnChat();
   }
 
   protected override userContent() {
-    if (this.panel) return html`${this.panel.element}`;
+    if (this.list) return html`${this.list.element}`;
     if (this.isWaitingForManager) return waitingPanel;
     if (!MySession.accountManagerLoaded) return noDataWidget(weakNetwork, 'offline', () => this.openOwnChat());
     return noManagerPanel('您还未绑定客户经理,去"附近"看看吧!');
@@ -63,24 +68,29 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     return html`${this.input?.element}`;
   }
 
-  /** After a reload nobody knows yet whether the user has a manager. */
   private openOwnChat(): void {
     this.withAccountManager(() => {
       this.isWaitingForManager = false;
-      if (MySession.accountManager && !this.panel) this.openChat(MySession.accountManager);
+      if (MySession.accountManager && !this.list) this.openChat(MySession.accountManager);
       this.draw();
     });
   }
 
   private openChat(manager: Insureuser): void {
     this.putParam(fromNearbyParam, null);
+    const chat = ManagerChat.between(this.userId, manager.id ?? -1);
+    const source = {
+      entries: () => chatEntries(chat, manager, (message) => this.canSend() && resend(chat, message)),
+      showOlderMessages: () => list.showOlder(),
+    };
     const kept = this.param(chatPanelParam);
-    const panel =
-      kept instanceof ChatPanel && kept.manager.id === manager.id ? kept : new ChatPanel(this.userId, manager);
-    const { chat } = panel;
-    this.panel = panel;
-    this.putParam(chatPanelParam, panel);
-    panel.onResend = (message) => this.canSend() && resend(chat, message);
+    const isKept = kept?.about === chat;
+    const list: ChatList = isKept
+      ? Object.assign(kept!, { source })
+      : new ChatList(chat, source, { pageSize: 20, reach: 75, empty: '还没有消息，向客户经理问个好吧' });
+    this.manager = manager;
+    this.list = list;
+    this.putParam(chatPanelParam, list);
     const input: ChatInput = new ChatInput({
       onSend: () => this.canSend() && sendText(chat, input.textBox),
       onPicture: () => this.offerPictures(chat),
@@ -90,15 +100,18 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     this.setHeaderRightWidget(
       html`<button aria-label="客户经理详情" @click=${() => this.openDetail(manager)}>${icon.user}</button>`,
     );
-    if (panel !== kept) this.load(panel);
+    if (!isKept) this.load(chat, list);
+    list.update();
+    this.on(MessagesEvent, ({ about }) => about === chat.name && list.update());
     this.every(pollInterval, () => void this.poll(chat));
   }
 
-  private async load(panel: ChatPanel): Promise<void> {
-    const { chat } = panel;
+  private async load(chat: ManagerChat, list: ChatList): Promise<void> {
     const fail = () => tell(chat.messages.length ? '查询失败,请重试' : weakNetwork);
+    list.isLoading = true;
     if (this.checkOnline()) await this.fetch(chat, 'sorted', fail);
-    panel.endLoading();
+    list.isLoading = false;
+    list.update();
   }
 
   /** A lost network is told once: a dialog every five seconds would keep the user from reading. */

@@ -43,11 +43,9 @@ export class SetupInsuranceEnquiryView extends MyInsuranceUserView {
     } else if (StringUtil.isNotEmpty(ownPlate)) this.plate.setPlate(ownPlate!);
   }
 
-  override stop(): void {
-    super.stop();
-    const isChoosingPrefix = this.clientFactory.placeController.where?.view === 'SetupProvinceDetailView';
+  protected override fileInput(): void {
     const typed = { number: this.plate.textBox.getText(), name: this.name.getText(), sex: this.sex };
-    this.putParam(typedParam, isChoosingPrefix ? typed : null);
+    this.putParam(typedParam, this.comesBack('SetupProvinceDetailView') ? typed : null);
   }
 
   protected override userContent() {

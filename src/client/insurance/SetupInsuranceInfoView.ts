@@ -10,22 +10,17 @@ import { fromNearbyParam, insuranceInfoParam } from './params';
 
 /** One quote in full, with the day on which the car's insurance ends. */
 export class SetupInsuranceInfoView extends MyInsuranceUserView {
-  private found: { readonly quote: InsurePriceResp; readonly car: CarInfo | null } | undefined;
+  private readonly quote = this.requiredParam(insuranceInfoParam);
+  private readonly car = this.fetchUnderErrorPanel(() => MyRPC.insurance().QueryCarInfo(this.quote!.carNo));
 
   override getTitle() {
-    return this.found ? html`车险报价详情<small>${this.found.quote.insureName}</small>` : '车险报价详情';
+    return this.car.isHere ? html`车险报价详情<small>${this.quote!.insureName}</small>` : '车险报价详情';
   }
 
   protected override initForUser(): void {
-    const quote = this.requiredParam(insuranceInfoParam);
-    if (!quote) return;
-    this.loadUnderErrorPanel(
-      () => MyRPC.insurance().QueryCarInfo(quote.carNo),
-      (car) => {
-        this.found = { quote, car };
-        this.setHeaderRightWidget(callButton(quote.insurePhone, 36));
-      },
-    );
+    if (!this.quote) return;
+    this.setHeaderRightWidget(callButton(this.quote.insurePhone, 36));
+    this.car.load();
   }
 
   override stop(): void {
@@ -34,14 +29,16 @@ export class SetupInsuranceInfoView extends MyInsuranceUserView {
   }
 
   protected override userContent() {
-    if (!this.found) return this.standIn;
-    const { carNo, items, mark, totalMoney } = this.found.quote;
-    return html`<p class="insuranceInfo_car">${carLine(carNo ?? '', this.found.car?.insureExpireDay)}</p>
+    return this.car.show((car) => quoteDetails(this.quote!, car));
+  }
+}
+
+function quoteDetails({ carNo, items, mark, totalMoney }: InsurePriceResp, car: CarInfo | null) {
+  return html`<p class="insuranceInfo_car">${carLine(carNo ?? '', car?.insureExpireDay)}</p>
       <div class="card insuranceInfo selectable">
         ${section('报价详情', items)}${section('优惠说明', mark)}
         <p class="total">${'合计：  '}<b>${totalMoney}</b>元</p>
       </div>`;
-  }
 }
 
 const section = (label: string, text: string | null) =>

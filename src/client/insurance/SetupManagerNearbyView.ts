@@ -47,8 +47,7 @@ export class SetupManagerNearbyView extends MyInsuranceUserView {
     this.refresh();
   }
 
-  override stop(): void {
-    super.stop();
+  protected override fileInput(): void {
     this.putParam(scrollParam, this.list.panel.place);
   }
 

@@ -10,21 +10,17 @@ import { activityParam, backFromActivityParam } from './params';
 
 /** One promotion of an account manager, in full. */
 export class SetupPreferentialActivityView extends MyInsuranceUserView {
-  /** Null when there is none to show. */
-  private activity: Activityinfo | null | undefined;
+  private readonly listed = this.param(activityParam)?.activityInfo;
+  private readonly activity = this.fetchUnderErrorPanel(() => MyRPC.insurance().getActivityinfoDetail(this.listed!.id));
 
   override getTitle() {
     return '优惠活动';
   }
 
-  protected override initForUser(): void {
-    const listed = this.param(activityParam)?.activityInfo;
-    if (listed) {
-      this.loadUnderErrorPanel(
-        () => MyRPC.insurance().getActivityinfoDetail(listed.id),
-        (activity) => this.show(activity, '查询的数据为空'),
-      );
-    } else this.show(null, '发生错误');
+  protected override async initForUser(): Promise<void> {
+    const found = this.listed && (await this.activity.load());
+    if (!this.listed) Dialogs.alert('提示', '发生错误');
+    else if (found?.value === null) Dialogs.alert('提示', '查询的数据为空');
   }
 
   override stop(): void {
@@ -33,21 +29,17 @@ export class SetupPreferentialActivityView extends MyInsuranceUserView {
   }
 
   protected override userContent() {
-    if (this.activity === undefined) return this.standIn;
-    if (!this.activity) return noDataWidget('暂无优惠活动');
-    const { title, orgName, startDay, endDay, mediaInfo, contents } = this.activity;
-    return html`<article class="card preferentialActivity selectable">
-      <h2>${title}</h2>
-      <p class="store">${orgName}</p>
-      <p class="days">活动时间:${startDay}至${endDay}</p>
-      ${mediaInfo ? html`<img src=${mediaInfo} alt="" />` : nothing}
-      <p class="contents">${shown(contents)}</p>
-    </article>`;
+    const none = noDataWidget('暂无优惠活动');
+    return this.listed ? this.activity.show((activity) => (activity ? article(activity) : none)) : none;
   }
+}
 
-  private show(activity: Activityinfo | null, ifMissing: string): void {
-    this.activity = activity;
-    this.draw();
-    if (!activity) Dialogs.alert('提示', ifMissing);
-  }
+function article({ title, orgName, startDay, endDay, mediaInfo, contents }: Activityinfo) {
+  return html`<article class="card preferentialActivity selectable">
+    <h2>${title}</h2>
+    <p class="store">${orgName}</p>
+    <p class="days">活动时间:${startDay}至${endDay}</p>
+    ${mediaInfo ? html`<img src=${mediaInfo} alt="" />` : nothing}
+    <p class="contents">${shown(contents)}</p>
+  </article>`;
 }

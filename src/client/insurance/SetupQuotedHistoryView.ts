@@ -4,7 +4,7 @@ import type { Insureuser } from '../../shared/model/insurance/Insureuser';
 import { LocalInsurePriceHistoryInfo, priceHistoryStore } from '../../store/LocalInsurePriceHistoryInfo';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
-import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
 import { historyPanelParam } from './params';
 import { QuoteHistory } from './QuoteHistory';
@@ -12,7 +12,10 @@ import { QuoteHistory } from './QuoteHistory';
 /** All the quotes that managers have sent to the user; those that the phone keeps also without a network. */
 export class SetupQuotedHistoryView extends MyInsuranceUserView {
   private history = new QuoteHistory();
-  private hasFailed = false;
+  private readonly answer = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+  );
 
   override getTitle() {
     return '历史报价';
@@ -24,7 +27,7 @@ export class SetupQuotedHistoryView extends MyInsuranceUserView {
   }
 
   protected override initForUser(): void {
-    this.onNetwork({ onOnline: () => this.history.quotes?.length || this.load() });
+    this.onNetwork({ onOnline: () => this.history.quotes?.length || this.answer.load() });
     const kept = this.param(historyPanelParam);
     if (kept instanceof QuoteHistory && kept.quotes) {
       this.history = kept;
@@ -33,22 +36,19 @@ export class SetupQuotedHistoryView extends MyInsuranceUserView {
     this.putParam(historyPanelParam, this.history);
     const stored = priceHistoryStore(this.userId).load()?.insurePriceResps;
     if (stored?.length) this.history.quotes = stored;
-    if (this.checkOnline()) this.load();
-    else this.history.quotes ??= [];
+    this.answer.load();
   }
 
   protected override userContent() {
-    if (this.hasFailed && !this.history.quotes) return noDataWidget('加载失败', 'error', () => this.load());
-    return html`${this.history.draw()}`;
+    const list = () => html`${this.history.draw()}`;
+    return this.history.quotes ? list() : this.answer.show(list);
   }
 
-  private async load(): Promise<void> {
-    this.hasFailed = false;
-    this.draw();
-    const quotes = await this.fetchQuotes();
-    if (quotes) this.history.quotes = quotes;
-    this.hasFailed = !quotes;
-    this.draw();
+  private async query() {
+    const quotes = this.checkOnline() ? await this.fetchQuotes() : undefined;
+    if (!quotes) return;
+    this.history.quotes = quotes;
+    return { value: quotes };
   }
 
   private async fetchQuotes(): Promise<InsurePriceResp[] | undefined> {

@@ -11,6 +11,7 @@ const labelGap = 60_000;
 const timeOf = ({ createTime }: Item) => createTime?.getTime() ?? 0;
 const byTime = (a: Item, b: Item) => timeOf(a) - timeOf(b);
 const nameOf = ({ type, id }: Item) => `${type}${id}`;
+const versionOf = ({ activityInfo }: Item) => activityInfo?.updateTime?.getTime() ?? 0;
 
 /** The rows of the insurance corner, the oldest at the top. They stay while the user reads a quote or a promotion. */
 export class StoreList {
@@ -42,33 +43,26 @@ export class StoreList {
     return !this.shown.length;
   }
 
-  /** Adds what has come. A promotion that comes again has changed, and gives up its former row. */
-  append(items: readonly Item[]): void {
-    const held = new Map([...this.earlier, ...this.shown].map((item) => [nameOf(item), item]));
-    const versionOf = (item: Item) => `${timeOf(item)} ${item.activityInfo?.updateTime?.getTime()}`;
-    const isHeld = (item: Item) => held.has(nameOf(item)) && versionOf(held.get(nameOf(item))!) === versionOf(item);
-    const fresh = items.filter((item) => !isHeld(item)).sort(byTime);
+  /** Takes in what the phone keeps. A promotion that comes again has changed, and gives up its former row. */
+  update(items: readonly Item[]): void {
+    const held = new Map([...this.earlier, ...this.shown].map((item) => [nameOf(item), versionOf(item)]));
+    const once = [...new Map(items.map((item) => [nameOf(item), item])).values()];
+    const fresh = once.filter((item) => held.get(nameOf(item)) !== versionOf(item)).sort(byTime);
     const replaced = new Set(fresh.map(nameOf));
     this.earlier = this.earlier.filter((item) => !replaced.has(nameOf(item)));
     this.shown = this.shown.filter((item) => !replaced.has(nameOf(item)));
-    for (const [at, item] of fresh.entries()) this.add(item, fresh[at - 1]);
-  }
-
-  /** Adds what the user has just written. */
-  appendOwn(item: Item): void {
-    this.add(item, this.shown.at(-1));
+    for (const [at, item] of fresh.entries()) {
+      this.label(item, fresh[at - 1] ?? (item.uadviseComment ? this.shown.at(-1) : undefined));
+      this.shown.push(item);
+    }
+    this.draw();
+    if (fresh.length) this.list.scrollToEnd();
   }
 
   draw(): HTMLElement {
     const items = this.isLoading && this.isEmpty ? null : this.shown;
-    return this.list.show(items, (item) => autoInsuranceWidget(item, this.labelled.has(item)));
-  }
-
-  private add(item: Item, neighbour: Item | undefined): void {
-    this.label(item, neighbour);
-    this.shown.push(item);
-    this.draw();
-    this.list.scrollToEnd();
+    const newest = this.shown.at(-1);
+    return this.list.show(items, (item) => autoInsuranceWidget(item, this.labelled.has(item), item === newest));
   }
 
   /** Going back in time, a row compares with its newer neighbour; the very first one always tells its time. */

@@ -4,7 +4,7 @@ import { ChatType } from '../../shared/_enum/ChatType';
 import type { InsureChat } from '../../shared/model/insurance/InsureChat';
 import { InsurePriceResp } from '../../shared/model/insurance/InsurePriceResp';
 import type { Insureuser } from '../../shared/model/insurance/Insureuser';
-import { chatBox } from '../core/chat/chatBox';
+import { chatBox, leavingMark } from '../core/chat/chatBox';
 import { headImage, userHeadImage } from '../core/chat/headImage';
 import { MySession } from '../core/MySession';
 import { Overlay } from '../core/ui/dialog/Overlay';
@@ -33,12 +33,13 @@ export function incomingRow(message: InsureChat, { headMediapath, displyName, ph
   return chatBox('left', headImage(headMediapath), content);
 }
 
-/** `resend` is for a message that couldn't be sent. */
-export function outgoingRow(message: InsureChat, resend: (() => void) | null) {
+/** A message may be on its way still; one that couldn't be sent can be sent again. */
+export function outgoingRow(message: InsureChat, state: 'leaves' | (() => void) | null) {
   const { chattype, carNo, carOwner } = message;
   const phoneNo = MySession.loginUser?.phoneNo ?? null;
   const content = chattype === 车险询价.code ? enquiryBox(carNo, phoneNo, carOwner) : plainContent(message);
-  return chatBox('right', userHeadImage(), content, resend ? unsentMark(resend) : nothing);
+  const mark = state === 'leaves' ? leavingMark : state ? unsentMark(state) : nothing;
+  return chatBox('right', userHeadImage(), content, mark);
 }
 
 const unsentMark = (resend: () => void) =>

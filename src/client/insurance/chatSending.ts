@@ -1,4 +1,3 @@
-import { shell } from '../../platform/shell';
 import { ChatType } from '../../shared/_enum/ChatType';
 import { InsureChat } from '../../shared/model/insurance/InsureChat';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
@@ -7,6 +6,7 @@ import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import type { MTextBox } from '../core/ui/form/MTextBox';
 import { jpegAddress } from '../core/ui/photo/photoTile';
+import { getPicture } from '../core/ui/photo/takePhoto';
 import { StringUtil } from '../core/util/StringUtil';
 import type { ManagerChat } from './ManagerChat';
 import { tell, weakNetwork } from './notices';
@@ -41,7 +41,7 @@ export async function sendText(chat: ManagerChat, box: MTextBox): Promise<void> 
 
 export async function sendPicture(chat: ManagerChat, source: 'camera' | 'library'): Promise<void> {
   const correctOrientation = source === 'camera';
-  const taking = shell.getPicture({ source, quality: 25, maxWidth: 1280, maxHeight: 960, correctOrientation });
+  const taking = getPicture({ source, quality: 25, maxWidth: 1280, maxHeight: 960, correctOrientation });
   touchPosition();
   const taken = await ask(taking, { wait: '图片加载中...', fail: () => tell('获取图片失败,请重试') });
   if (!taken) return;

@@ -1,6 +1,7 @@
 import type { InsuranceStoreBean } from '../../shared/model/insurance/InsuranceStoreBean';
 import type { InsurePriceResp } from '../../shared/model/insurance/InsurePriceResp';
 import type { Insureuser } from '../../shared/model/insurance/Insureuser';
+import type { ChatList } from '../core/chat/ChatList';
 import { param } from '../core/params';
 
 /** The account manager whom the user looks at or writes to. */
@@ -18,5 +19,5 @@ export const activityParam = param<InsuranceStoreBean>('managerDetail_Activity',
 export const backFromActivityParam = param<boolean>('theBackFromActivityView', 'SetupPreferentialActivityView');
 
 /** The lists as they were left, to be shown again; without one they are built anew. Each screen knows its own. */
-export const chatPanelParam = param<unknown>('scrollPanel', 'SetupInsuranceChatView');
+export const chatPanelParam = param<ChatList>('scrollPanel', 'SetupInsuranceChatView');
 export const historyPanelParam = param<unknown>('thisPage', 'SetupQuotedHistoryView');

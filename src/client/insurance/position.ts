@@ -1,12 +1,12 @@
 import type { Point } from '../../platform/map';
 import { ask } from '../core/calls';
 import { MapApi } from '../core/map/MapApi';
-import { MapGeolocation } from '../core/map/MapGeolocation';
+import { pointOf } from '../location/common/fixRules';
+import { MyLocationInfo } from '../location/common/MyLocationInfo';
 import { tell } from './notices';
 
 export async function findPoint(): Promise<Point> {
-  const fix = await MapGeolocation.getCurrentPosition({ enableHighAccuracy: false, maximumAge: 0, timeout: 5000 });
-  return { lng: fix.longitude, lat: fix.latitude };
+  return pointOf(await MyLocationInfo.locate());
 }
 
 /** Where the phone is, down to the house; the address is empty when nobody can name the point. */
@@ -24,5 +24,5 @@ export async function locate<T>(search: Promise<T>): Promise<T | undefined> {
 
 /** Asks for a position that nobody reads. */
 export function touchPosition(): void {
-  MapGeolocation.getCurrentPosition().catch(() => {});
+  MyLocationInfo.locate().catch(() => {});
 }

@@ -17,7 +17,7 @@ import { findRemindServiceValue, removeRemindServiceEntry } from '../core/sessio
 export const serviceCode = ServiceInfo.车辆保险.code;
 const pushGroup = 8;
 
-export const adviceItem = (advice: UadviseComment) =>
+const adviceItem = (advice: UadviseComment) =>
   new InsuranceStoreBean({
     type: StoreServiceTypeEnum.意见反馈.code,
     id: String(advice.adviseId),
@@ -25,7 +25,7 @@ export const adviceItem = (advice: UadviseComment) =>
     uadviseComment: advice,
   });
 
-export const replyItem = (reply: AdviseComment) =>
+const replyItem = (reply: AdviseComment) =>
   new InsuranceStoreBean({
     type: StoreServiceTypeEnum.意见回复.code,
     id: String(reply.commentId),

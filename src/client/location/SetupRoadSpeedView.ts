@@ -1,6 +1,6 @@
 import './SetupRoadSpeedView.css';
 import { html, nothing } from 'lit-html';
-import type { GeoMap, Point } from '../../platform/map';
+import type { GeoMap } from '../../platform/map';
 import { type Failure, shell } from '../../platform/shell';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyShellEventManager } from '../core/MyShellEventManager';
@@ -20,7 +20,7 @@ import { shareTrip, tellSharingStopped } from './drives/shareTrip';
 import { EventMarkers } from './events/EventMarkers';
 import { VoicePlayer } from './events/VoicePlayer';
 import type { MapHost } from './MapHost';
-import { ignoreGpsWarningParam, loadCollectInfoParam } from './params';
+import { ignoreGpsWarningParam } from './params';
 import { RestrictionBanner } from './road/RestrictionBanner';
 import { RoadDrawing } from './road/RoadDrawing';
 import { RoadSpeedLayerUtil } from './road/RoadSpeedLayerUtil';
@@ -115,17 +115,13 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
     return sideButton('分享行程', () => this.checkLogin() && shareTrip(), { at: 'top: 143px' });
   }
 
-  onFirstFix(point: Point): void {
-    if (!this.position?.accurateFix) this.position?.followOwnPosition(point);
+  onFirstFix(): void {
+    this.position?.followKnown();
   }
 
-  setAccurateFix(point: Point): void {
-    if (this.position) this.position.accurateFix = point;
-  }
-
-  /** Whoever had a position a moment ago is in a tunnel, or stands still: that needs no word. */
+  /** Whoever had a position before is in a tunnel, or stands still: that needs no word. */
   onPositionError(failure: Failure): void {
-    if (this.isPositionErrorTold || (MyLocationInfo.lastPoint && failure.code !== refused)) return;
+    if (this.isPositionErrorTold || (this.position?.isShown && failure.code !== refused)) return;
     this.isPositionErrorTold = true;
     tellPositionFailure(failure);
   }
@@ -142,7 +138,7 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
   private warn(map: GeoMap): void {
     const tellTiles = () => MyShellEventManager.isOnline && Toast.make('地图加载失败，请检查您的网络', 3500).show();
     map.addEventListener('tileerror', () => this.isActive && tellTiles(), { once: true });
-    if (this.param(ignoreGpsWarningParam) === null || this.param(loadCollectInfoParam) !== null) return;
+    if (this.param(ignoreGpsWarningParam) === null) return;
     if (MyShellEventManager.isOnline) checkGps('请您打开GPS，以便精确获取周边信息');
     else Dialogs.alert('系统提示', '网络不给力，请检查您的网络');
   }
@@ -150,8 +146,8 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
   private start(map: GeoMap, position: OwnPosition, events: EventMarkers): void {
     this.isStarted = true;
     this.every(2000, () => position.refresh());
-    if (MyLocationInfo.isWatching) position.showKnown();
-    else MyLocationInfo.startWatch();
+    position.showKnown();
+    MyLocationInfo.startWatch();
     MyLocationInfo.startRoadLineRecording();
     events.reloadOwnEventMarkers();
 
@@ -159,7 +155,7 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
     const drawOwnTrack = () => {
       const track = MyLocationInfo.recording?.track ?? [];
       ownTrack.drawOwnTrack(track);
-      if (track.length) position.showAtEnd(track.at(-1)!);
+      if (track.length) position.showAt(track.at(-1)!);
     };
     drawOwnTrack();
     this.every(5000, drawOwnTrack);

@@ -28,6 +28,7 @@ export class SetupStatusTucaoView extends PhoneView {
   private event: RoadEventInfo | undefined;
   private comments: readonly EventPointComment[] = [];
   private readonly list = new PullList({
+    refresh: () => this.loadNewComments(),
     more: () => this.loadMoreComments(),
     empty: '还没有人吐槽',
     rowsClass: 'statusTucao_rows',
@@ -50,7 +51,14 @@ export class SetupStatusTucaoView extends PhoneView {
     const handed = this.requiredParam(tucaoParam);
     this.event = handed?.eventInfo;
     this.hold(handed?.comments ?? []);
+    this.bar.textBox.setText(handed?.typed ?? '');
     super.init();
+  }
+
+  /** A guest is sent to the login, and comes back. */
+  protected override fileInput(): void {
+    const { event: eventInfo, comments } = this;
+    if (eventInfo) this.putParam(tucaoParam, { eventInfo, comments, typed: this.bar.textBox.getText() });
   }
 
   protected override content() {
@@ -60,6 +68,21 @@ export class SetupStatusTucaoView extends PhoneView {
 
   protected override footer() {
     return this.event ? html`${this.bar.element}` : nothing;
+  }
+
+  /** The first pages hold what others have written meanwhile. */
+  private async loadNewComments(): Promise<boolean | undefined> {
+    const known = this.comments;
+    for (let page = 0; ; page++) {
+      const found = await ask(MyRPC.user().getXclkComment(this.event!.eventId, page));
+      if (!found) return undefined;
+      const comments = listed(found.value);
+      this.hold(comments);
+      this.draw();
+      const isFull = comments.length >= pageSize;
+      const isNew = known.length > 0 && !comments.some((comment) => known.some((other) => other.equals(comment)));
+      if (!isFull || !isNew) return isFull;
+    }
   }
 
   /** A page that isn't full is asked for again: it may have grown. */

@@ -10,16 +10,18 @@ import { LocationPlace } from '../places';
 export const ignoreGpsWarningParam = param<boolean>('ignoreGPSWran', 'SetupRoadSpeedView');
 /** The road map opens with the self-service terminals on it; the value is their service's code. */
 export const nearbyTerminalsParam = param<string>('fjzd', 'SetupRoadSpeedView');
-/** The road map is opened by the screen that starts a recording, which has warned the user already. */
-export const loadCollectInfoParam = param<boolean>('loadCollectInfo', 'SetupRoadSpeedView');
 /** All of the user's recorded drives, once they have been fetched, and the one that is looked at. */
 export const myRoadLinesParam = param<readonly MyRoadLineInfo[]>(LocationPlace.key, 'SetupMyRoadLineView');
 export const roadLineParam = param<MyRoadLineInfo>(LocationPlace.key, 'SetupRoadLineDetailView');
-/** The event whose comments are to be read, and those of them that have been fetched already. */
-export const tucaoParam = param<{ readonly eventInfo: RoadEventInfo; readonly comments: readonly EventPointComment[] }>(
-  LocationPlace.key,
-  'SetupStatusTucaoView',
-);
+interface EventTalk {
+  readonly eventInfo: RoadEventInfo;
+  /** Those that have been fetched already. */
+  readonly comments: readonly EventPointComment[];
+  readonly typed?: string;
+}
+
+/** The event whose comments are to be read. */
+export const tucaoParam = param<EventTalk>(LocationPlace.key, 'SetupStatusTucaoView');
 /** The accident report was begun from the quick-claim service, and ends there. */
 export const fromQuickClaimParam = param<boolean>('SetupUploadResultView_NextView', 'SetupUploadResultView');
 /** The six photos of the accident report that is being written. */

@@ -50,11 +50,14 @@ export class SetupPreOrderQueryView extends PhoneView {
     this.takeBack(() => this.clientFactory.passOver(leave));
   }
 
-  override stop(): void {
-    super.stop();
+  protected override fileInput(): void {
     if (StringUtil.isNotEmpty(this.name.getText())) this.putParam(typedNameParam, this.name.getText());
     if (this.hasPhoneNumber()) this.putParam(typedPhoneParam, this.phone.getText());
     this.putParam(typedPlateParam, this.plate.getPlate());
+  }
+
+  override stop(): void {
+    super.stop();
     // From here on the article that offered the mirror belongs to the mirror's service.
     const news = this.param(newsDetailParam);
     if (news) this.putParam(newsDetailParam, { ...news, isServiceNews: true });

@@ -1,9 +1,11 @@
 import './SetupMyRoadVideoView.css';
 import { html, nothing } from 'lit-html';
 import type { URoadDeviceDetail } from '../../shared/model/URoadDeviceDetail';
+import type { URoadLineInfo } from '../../shared/model/URoadLineInfo';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { CameraPagerView } from './CameraPagerView';
 import { savedRoadParam } from './params';
 
@@ -11,7 +13,10 @@ import { savedRoadParam } from './params';
 export class SetupMyRoadVideoView extends CameraPagerView<URoadDeviceDetail> {
   protected readonly labels = { pictures: 'jtlkMypicBtn', video: 'jtlkMyvideoBtn' };
   private readonly road = this.requiredParam(savedRoadParam, () => this.openHome());
-  private hasFailed = false;
+  private readonly answer = new Fetched(
+    () => this.loadCameras(this.road!),
+    () => this.draw(),
+  );
 
   override getTitle() {
     return this.road?.name || '实时路况';
@@ -19,25 +24,18 @@ export class SetupMyRoadVideoView extends CameraPagerView<URoadDeviceDetail> {
 
   override init(): void {
     super.init();
-    this.loadCameras();
+    if (this.road) this.answer.load();
   }
 
   protected override content() {
-    if (this.isLoading || this.cameras.length) return super.content();
-    if (this.hasFailed) return noDataWidget('加载失败', 'error', () => this.loadCameras());
-    return noDataWidget('暂无相关视频！', 'no-video');
+    return this.answer.show(() => (this.cameras.length ? super.content() : noDataWidget('暂无相关视频！', 'no-video')));
   }
 
-  private async loadCameras(): Promise<void> {
-    if (!this.road) return;
-    this.isLoading = true;
-    this.draw();
-    const found = await ask(MyRPC.route().getRoadDeviceDetail(this.road.roads));
-    this.hasFailed = !found;
+  private async loadCameras({ roads }: URoadLineInfo) {
+    const found = await ask(MyRPC.route().getRoadDeviceDetail(roads));
     this.cameras = found?.value?.filter((camera) => camera !== null) ?? [];
-    this.isLoading = false;
     if (this.cameras.length) this.showPictures();
-    else this.draw();
+    return found;
   }
 
   protected roadName() {

@@ -9,8 +9,8 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { RoadVideoPlace } from '../places';
 import { type District, groupCameras, type Tag } from './districts';
@@ -34,10 +34,12 @@ export class SetupRoadVideoHomeView extends PhoneView {
     districts: null,
     selection: new Map(),
   };
+  private readonly cameras = new Fetched(
+    () => this.loadDistricts(),
+    () => this.draw(),
+    { known: this.browsing.districts },
+  );
   private freeRoads: readonly (string | null)[] = [];
-  private hasFailed = false;
-  /** Nothing is asked for while the guide stands. */
-  private hasAsked = false;
 
   override getTitle() {
     return '路况视频';
@@ -49,7 +51,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
     this.atEnd(() => guide.hide());
     guide.showOnce('SetupRoadVideoHomeView', 'zhiying02', () => {
       if (MySession.loginUser && !this.browsing.savedRoads.length) this.loadSavedRoads();
-      if (!this.browsing.districts) this.loadCameras();
+      if (!this.cameras.isHere) this.cameras.load();
     });
     const free = await ask(MyRPC.route().getFreeVideoRoad(), {
       fail: (failure) => failure instanceof WebTransException || Dialogs.alert('系统提示', networkTrouble),
@@ -62,7 +64,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
     return html`<div class="roadVideoHome">
       ${savedRoads.length >= mostSavedRoads ? html`<p class="full">我的路况保存已满，目前只能浏览不能保存</p>` : nothing}
       ${savedRoads.length ? html`<ul class="saved">${savedRoads.map((road) => this.savedRoad(road))}</ul>` : nothing}
-      <div class="districts">${this.districts()}</div>
+      <div class="districts">${this.cameras.show((districts) => this.districts(districts))}</div>
     </div>`;
   }
 
@@ -77,13 +79,10 @@ export class SetupRoadVideoHomeView extends PhoneView {
     </li>`;
   }
 
-  private districts() {
-    const { districts } = this.browsing;
-    if (this.hasFailed) return noDataWidget('加载失败', 'error', () => this.loadCameras());
-    if (!districts) return this.hasAsked ? waitingPanel : nothing;
+  private districts(districts: readonly District[]) {
     if (!districts.length) return noDataWidget('暂无相关视频！', 'no-video');
     const { openDistrict = districts[0].name } = this.browsing;
-    return districts.map((district) => this.district(district, district.name === openDistrict));
+    return html`${districts.map((district) => this.district(district, district.name === openDistrict))}`;
   }
 
   private district({ name, tags }: District, isOpen: boolean) {
@@ -139,22 +138,22 @@ export class SetupRoadVideoHomeView extends PhoneView {
   }
 
   /** A list of an earlier day is shown as it is, so that nothing moves under the finger: the new one is for next time. */
-  private async loadCameras(): Promise<void> {
+  private async loadDistricts() {
     const { addressAndDeviceInfo: kept = [], lastModified } = deviceInfoStore.load() ?? {};
-    this.hasAsked = true;
-    this.show(kept.length ? kept : null);
-    if (kept.length && lastModified && DateTimeUtil.isSameDay(lastModified, new Date())) return;
+    const isOfToday = lastModified && DateTimeUtil.isSameDay(lastModified, new Date());
+    const found = kept.length && isOfToday ? undefined : this.fetchCameras();
+    const cameras = kept.length ? kept : await found;
+    if (!cameras) return;
+    this.browsing.districts = groupCameras(cameras);
+    return { value: this.browsing.districts };
+  }
+
+  private async fetchCameras(): Promise<readonly AddressAndDeviceInfoV2[] | undefined> {
     const call = MyRPC.route().getAddressLablesV3();
     const found = await ask(
       call.then((cameras) => cameras?.filter((camera) => camera !== null)),
       { keep: (cameras) => cameras && deviceInfoStore.save(new DeviceInfo({ addressAndDeviceInfo: cameras })) },
     );
-    if (!kept.length) this.show(found ? (found.value ?? []) : null, !found);
-  }
-
-  private show(cameras: readonly AddressAndDeviceInfoV2[] | null, hasFailed = false): void {
-    this.browsing.districts = cameras && groupCameras(cameras);
-    this.hasFailed = hasFailed;
-    this.draw();
+    return found && (found.value ?? []);
   }
 }

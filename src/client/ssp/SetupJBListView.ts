@@ -1,4 +1,4 @@
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import type { Ssprecord } from '../../shared/model/ssp/Ssprecord';
 import { WebTransException } from '../../shared/rpc/WebTransException';
 import { loadSsprecords, saveSsprecords } from '../../store/LocalSsprecordInfo';
@@ -11,6 +11,7 @@ import { perUser } from '../core/session/perUser';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { Toast } from '../core/ui/dialog/Toast';
 import { PullList } from '../core/ui/list/PullList';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { CameraPlace } from '../places';
 import { juBaoPanel } from './juBaoPanel';
@@ -21,11 +22,15 @@ const images = perUser(() => ({ base: null as string | null }));
 
 /** The user's reports and what the police have made of them. */
 export class SetupJBListView extends PhoneView {
-  private records: readonly Ssprecord[] | null = null;
+  private readonly answer = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+  );
+  private records: readonly Ssprecord[] = [];
   /** The server gives no pages, only the list up to a length. */
   private length = pageSize;
   private readonly list = new PullList({
-    newer: () => this.load().then(() => true),
+    newer: () => this.answer.load().then(() => true),
     opensAtEnd: false,
     reach: 55,
     empty: '亲，您没有拍摄记录',
@@ -35,31 +40,24 @@ export class SetupJBListView extends PhoneView {
     return '拍摄记录';
   }
 
-  override async init() {
+  override init() {
     super.init();
-    if (!this.checkLogin()) return;
     this.onBack(() => this.clientFactory.goBackTo(new CameraPlace('SetupPwtServiceView')));
-    // Offline the stored reports are shown also without their photos.
-    if (images.base === null && MyShellEventManager.isOnline) {
-      const base = await ask(MyRPC.ssp().getSspRequestUrl(MySession.getCurrentRegionCode()), {
-        keep: (address) => Object.assign(images, { base: address }),
-        fail: showFailureDialog,
-      });
-      if (!base || base.value === null) return this.show([]);
-    }
-    await this.load();
+    this.answer.load();
   }
 
   protected override content() {
-    if (!MySession.loginUser && !this.records) return nothing;
-    return html`${this.list.show(this.records, (record) => juBaoPanel(record, images.base))}`;
+    const list = () => html`${this.list.show(this.records, (record) => juBaoPanel(record, images.base))}`;
+    return this.records.length ? list() : this.answer.show(list);
   }
 
-  private async load(): Promise<void> {
+  private async query() {
     if (!this.checkLogin()) return;
     const { userId, phoneNo } = MySession.loginUser!;
     const stored = loadSsprecords(userId!);
-    if (!MyShellEventManager.isOnline) return this.show(stored ?? []);
+    // Offline the stored reports are shown also without their photos.
+    if (!MyShellEventManager.isOnline) return void this.show(stored ?? []);
+    if (images.base === null && !(await this.findImages())) return;
     const found = await ask(
       MyRPC.ssp().getSsprecord(String(userId), this.length, MySession.getCurrentRegionCode(), phoneNo),
       {
@@ -70,11 +68,21 @@ export class SetupJBListView extends PhoneView {
         },
       },
     );
-    if (!found) return this.show(stored ?? this.records ?? []);
-    if (!found.value?.length) return this.show(this.length > pageSize ? (this.records ?? []) : []);
-    if (this.length > pageSize && found.value.length === stored?.length) Toast.make('没有更多的记录', 3000).show();
-    this.length += pageSize;
-    this.show(found.value);
+    if (!found) this.show(stored ?? this.records);
+    else if (found.value?.length) {
+      if (this.length > pageSize && found.value.length === stored?.length) Toast.make('没有更多的记录', 3000).show();
+      this.length += pageSize;
+      this.show(found.value);
+    } else if (this.length === pageSize) this.show([]);
+    return found;
+  }
+
+  private async findImages(): Promise<boolean> {
+    const found = await ask(MyRPC.ssp().getSspRequestUrl(MySession.getCurrentRegionCode()), {
+      keep: (address) => Object.assign(images, { base: address }),
+      fail: showFailureDialog,
+    });
+    return Boolean(found) && images.base !== null;
   }
 
   private show(records: readonly Ssprecord[]): void {

@@ -112,8 +112,10 @@ export class SetupPwtView extends FormView {
       this.goTo(new CameraPlace('SetupPicturesView'));
       return;
     }
-    // The user stands at the vehicle now.
-    if (slot === 0) this.locate();
+    if (slot === 0 || !this.report.hasPhotos) {
+      this.report.beginPlace();
+      this.locate();
+    }
     this.take(slot);
   }
 
@@ -174,6 +176,7 @@ export class SetupPwtView extends FormView {
   }
 
   private startPositioning(): void {
+    if (!this.report.hasPhotos) this.report.beginPlace();
     ask(this.requestFix()).then((failure) => {
       if (failure?.value?.code !== refusedByUser) return;
       Dialogs.alert('系统提示', ' GPS定位失败，请确认您的GPS已开启并重试');
@@ -197,7 +200,7 @@ export class SetupPwtView extends FormView {
   /** Gives the failure, if it ends in one. */
   private async requestFix(): Promise<Failure | undefined> {
     try {
-      this.report.fix = await shell.getPosition(oneFix);
+      this.report.placeAt(await shell.getPosition(oneFix));
       this.draw();
       return undefined;
     } catch (failure) {

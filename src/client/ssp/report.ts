@@ -1,6 +1,7 @@
 import type { Fix } from '../../platform/shell';
 import { perUser } from '../core/session/perUser';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
+import { longestAge } from '../location/common/fixRules';
 
 export const photoLabels = ['车前全景', '车前近景', '车后全景'] as const;
 
@@ -19,11 +20,32 @@ export class Report {
   readonly photos: (Photo | null)[] = [null, null, null];
   /** As the phone gave it, not in the map's coordinates. */
   fix: Fix | null = null;
+  private fixMillis = 0;
   road: { readonly name: string; readonly id: string; readonly code: string } | null = null;
   plate: string | null = null;
   plateType: string | null = null;
   /** While it is on its way to the server; gives the refusal, if any. */
   upload: Promise<string | null> | null = null;
+
+  /** The place is that of the photos, also when the report is sent from home. */
+  placeAt(fix: Fix): void {
+    if (this.hasPhotos && this.fix && this.isFixOld) return;
+    this.fix = fix;
+    this.fixMillis = Date.now();
+  }
+
+  /** The user stands at a vehicle now, and may have come from elsewhere. */
+  beginPlace(): void {
+    if (this.isFixOld) this.fix = null;
+  }
+
+  get hasPhotos(): boolean {
+    return this.photos.some(Boolean);
+  }
+
+  private get isFixOld(): boolean {
+    return Date.now() - this.fixMillis > longestAge;
+  }
 
   /** Gives a photo its time, and drops those that are too old beside it. Gives their labels. */
   stamp(photo: Photo, time: string): string[] {

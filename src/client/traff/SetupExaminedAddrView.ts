@@ -2,11 +2,10 @@ import { html } from 'lit-html';
 import type { AddressLables } from '../../shared/model/AddressLables';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
-import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { siteRow } from '../core/ui/list/siteRow';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { segments } from '../core/ui/view/segments';
-import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { TraffPlace } from '../places';
 import { stationParam } from './params';
 import { stationName } from './recordTexts';
@@ -17,7 +16,13 @@ const kinds = ['车管所-检测站', '违法处理中心'];
 
 /** Where vehicles are inspected. */
 export class SetupExaminedAddrView extends PhoneView {
-  private readonly stations: (readonly AddressLables[] | 'failed' | undefined)[] = [];
+  private readonly stations = kinds.map(
+    (kind) =>
+      new Fetched(
+        () => ask(MyRPC.traff().getExaminedAddr(kind)),
+        () => this.draw(),
+      ),
+  );
   private tab = 0;
 
   override getTitle() {
@@ -26,7 +31,7 @@ export class SetupExaminedAddrView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    for (const tab of kinds.keys()) this.loadStations(tab);
+    for (const stations of this.stations) stations.load();
   }
 
   protected override content() {
@@ -38,19 +43,11 @@ export class SetupExaminedAddrView extends PhoneView {
   }
 
   private rows() {
-    const stations = this.stations[this.tab];
-    if (stations === 'failed') return noDataWidget('加载失败', 'error', () => this.loadStations(this.tab));
-    if (!stations) return waitingPanel;
-    if (!stations.length) return '';
     const row = (station: AddressLables) =>
       siteRow({ name: stationName(station), address: station.address, onTap: () => this.open(station) });
-    return html`<div class="card">${stations.map(row)}</div>`;
-  }
-
-  private async loadStations(tab: number): Promise<void> {
-    const found = await ask(MyRPC.traff().getExaminedAddr(kinds[tab]!));
-    this.stations[tab] = found ? (found.value ?? []) : 'failed';
-    this.draw();
+    return this.stations[this.tab]!.show((stations) =>
+      stations?.length ? html`<div class="card">${stations.map(row)}</div>` : '',
+    );
   }
 
   private open(station: AddressLables): void {

@@ -16,20 +16,18 @@ import { icon } from './icons';
 import { optionWidgetList } from './optionWidgetList';
 import { VehiclesView } from './VehiclesView';
 
-const swipeDelay = 250;
-
 /** The account's vehicles as cards to swipe through, and what there is to know about their inspection. */
 export class SetupJdcView extends VehiclesView {
   protected override swipeBack = false;
-  private readonly pager = new Pager();
+  private readonly pager = new Pager((page, former) =>
+    count(page > former ? 'jdcCardRightsilde' : 'jdcCardLeftsilde', 'silde'),
+  );
 
   override getTitle() {
     return '机动车业务';
   }
 
-  protected override content() {
-    const { vehicles } = this;
-    if (!vehicles) return this.missing();
+  protected vehicleList(vehicles: readonly UUserVehicleInfo[]) {
     const option = (title: string, text: string, iconClass: string, label: string, place: TraffPlaceView) => {
       const onTap = () => {
         count(label);
@@ -37,9 +35,7 @@ export class SetupJdcView extends VehiclesView {
       };
       return { title, text, iconClass, onTap };
     };
-    return html`<div @touchend=${() => this.countSwipe()}>
-        ${this.pager.show(vehicles.map((vehicle) => this.card(vehicle)))}
-      </div>
+    return html`${this.pager.show(vehicles.map((vehicle) => this.card(vehicle)))}
       ${optionWidgetList([
         option('年检点位置', '机动车年检检验点位置', 'traff_jdc_ysd', 'jdcAnnualloaction', 'SetupExaminedAddrView'),
         option('年检收费标准', '预约年检工位及收费标准', 'traff_jdc_sf', 'jdcCharge', 'SetupRateStandardView'),
@@ -71,19 +67,9 @@ export class SetupJdcView extends VehiclesView {
     </section>`;
   }
 
-  /** The pager snaps to the nearer card; this only counts to which side. */
-  private countSwipe(): void {
-    this.after(swipeDelay, () => {
-      const { clientWidth: width, scrollLeft: x } = this.pager.element.firstElementChild!;
-      const left = (Math.ceil(x / width) - 1) * width;
-      count(x > left + Math.trunc(width / 2) ? 'jdcCardRightsilde' : 'jdcCardLeftsilde', 'silde');
-    });
-  }
-
   private async remove(vehicle: UUserVehicleInfo): Promise<void> {
     count('jdcDelete');
-    const isDeleted = await this.deleteVehicle(vehicle, '删除中...');
-    if (isDeleted && this.vehicles?.length === 0) this.goTo(new TraffPlace('SetupAddVehView'));
+    if ((await this.deleteVehicle(vehicle, '删除中...')) === 0) this.goTo(new TraffPlace('SetupAddVehView'));
   }
 }
 

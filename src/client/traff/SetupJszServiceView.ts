@@ -11,19 +11,18 @@ export class SetupJszServiceView extends ServiceConsultingView {
   protected override readonly showsPushMessages = this.hasLicence;
 
   protected override initChat() {
-    this.chat.setHead(this.hasLicence ? undefined : registerPrompt());
+    this.chat.setHead(this.hasLicence ? undefined : registerPrompt);
     super.initChat();
   }
 
-  protected override loadMessages() {
-    if (this.hasLicence) super.loadMessages();
-    else this.chat.build(this.storedItems());
+  protected override greet() {
+    if (this.hasLicence) super.greet();
   }
 
   protected override buildServiceBar() {
     if (this.hasLicence) return super.buildServiceBar();
     const { name } = this.service;
-    const onTap = () => this.chat.append({ time: null, row: registerPrompt });
+    const onTap = () => this.chat.say(registerPrompt);
     const buttons = ['违法查询', '驾驶证信息'].map((label) => ({ label, onTap }));
     return new ButtomBarWidget(buttons, (text) => {
       // Once for the tap, and once more when the advice leaves.

@@ -26,20 +26,16 @@ export class SetupJszServingMainView extends ServingView {
   }
 
   protected override openChat() {
-    if (!this.hasLicence) this.chat.setHead(registerPrompt());
+    if (!this.hasLicence) this.chat.setHead(registerPrompt);
     return super.openChat();
   }
 
-  protected override async advicesAtOpening() {
-    return this.hasLicence || !this.talk.newestAdviceTime() ? super.advicesAtOpening() : this.talk.pendingAdvices();
-  }
-
-  protected override advicesSince() {
-    return super.advicesSince() ?? new Date(Math.floor(Date.now() / 1000) * 1000 - 180 * dayLength);
+  protected override oldestAdviceTime() {
+    return new Date(Math.floor(Date.now() / 1000) * 1000 - 180 * dayLength);
   }
 
   override async refreshFromServer() {
     if (this.hasLicence) await super.refreshFromServer();
-    else if (this.checkReachable()) this.chat.append(...(await this.loadReplies(await this.loadAdvices())));
+    else if (this.checkReachable()) await this.fetchTalk();
   }
 }

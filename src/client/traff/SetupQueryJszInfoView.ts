@@ -1,12 +1,15 @@
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { JszInfoEffectivenessEnum } from '../../shared/_enum/JszInfoEffectivenessEnum';
 import { JszRequest } from '../../shared/model/JszRequest';
 import type { JszResponse } from '../../shared/model/JszResponse';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { mButton } from '../core/ui/form/mButton';
 import { detailCard } from '../core/ui/list/detailCard';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
@@ -20,8 +23,11 @@ const allPoints = 12;
 
 /** The user's licence as the police hold it today. */
 export class SetupQueryJszInfoView extends PhoneView {
-  private found: { readonly licence: JszResponse; readonly days: number | null } | null = null;
-  private problem: ReturnType<typeof noDataWidget> | typeof nothing = nothing;
+  private readonly found = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+    { failedText: '查询失败，请重试。' },
+  );
 
   override getTitle() {
     return '驾驶证信息';
@@ -36,7 +42,9 @@ export class SetupQueryJszInfoView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    if (MySession.loginUser) this.query();
+    const user = MySession.loginUser;
+    if (user && StringUtil.isEmpty(user.licenceNo)) this.offerToRegister();
+    else if (user) this.found.load();
     else this.goToAfterLoading(new UserPlace('SetupLoginView'));
   }
 
@@ -46,31 +54,39 @@ export class SetupQueryJszInfoView extends PhoneView {
   }
 
   protected override content() {
-    if (!this.found) return this.problem;
-    const { sfzmhm, xm, zjcx, ljjf, yxqs, yxqz } = this.found.licence;
-    return html`<section class="card">${dayFigure('距离清分日期', this.found.days)}</section>
-      ${detailCard([
-        ['驾驶证:', sfzmhm],
-        ['姓名:', xm],
-        ['准驾车型:', zjcx],
-        ['剩余分值:', `${allPoints - ljjf}分`],
-        ['有效起始日期:', yxqs?.slice(0, 10) ?? '-'],
-        ['换证日期:', yxqz ? html`${yxqz.slice(0, 10)}<small>前90日内申请换领新驾驶证</small>` : '-'],
-      ])}`;
+    const user = MySession.loginUser;
+    if (!user || StringUtil.isNotEmpty(user.licenceNo)) return this.found.show(licenceDetails);
+    return html`${noDataWidget('您尚未登记驾驶证', 'no-licence')}${mButton('登记驾驶证', () => this.register())}`;
   }
 
-  private async query(): Promise<void> {
-    if (!this.checkLogin()) return;
-    const { licenceNo: jszh, archiveNo: dabh } = MySession.loginUser!;
-    if (StringUtil.isEmpty(jszh)) this.problem = noDataWidget('您尚未登记驾驶证', 'no-licence');
-    else if (!this.checkOnline()) this.problem = noDataWidget('网络连接不给力', 'offline', () => this.query());
-    else {
-      this.found = (await ask(findLicence(new JszRequest({ jszh, dabh })), { wait: true }))?.value ?? null;
-      if (this.found) TraffUtil.saveLicenceInfo(this.found.licence);
-      else this.problem = noDataWidget('查询失败，请重试。', 'error', () => this.query());
-    }
-    this.draw();
+  private offerToRegister(): void {
+    Dialogs.confirm('系统提示', '您尚未登记驾驶证,是否现在进行登记', () => this.register());
   }
+
+  private register(): void {
+    this.goTo(new UserPlace('SetupModifyLicenseAndArchivesView'));
+  }
+
+  private async query() {
+    if (!this.checkLogin() || !this.checkOnline()) return;
+    const { licenceNo: jszh, archiveNo: dabh } = MySession.loginUser!;
+    const found = await ask(findLicence(new JszRequest({ jszh, dabh })), { wait: true });
+    if (found) TraffUtil.saveLicenceInfo(found.value.licence);
+    return found;
+  }
+}
+
+function licenceDetails({ licence, days }: { readonly licence: JszResponse; readonly days: number | null }) {
+  const { sfzmhm, xm, zjcx, ljjf, yxqs, yxqz } = licence;
+  return html`<section class="card">${dayFigure('距离清分日期', days)}</section>
+    ${detailCard([
+      ['驾驶证:', sfzmhm],
+      ['姓名:', xm],
+      ['准驾车型:', zjcx],
+      ['剩余分值:', `${allPoints - ljjf}分`],
+      ['有效起始日期:', yxqs?.slice(0, 10) ?? '-'],
+      ['换证日期:', yxqz ? html`${yxqz.slice(0, 10)}<small>前90日内申请换领新驾驶证</small>` : '-'],
+    ])}`;
 }
 
 /** The days are counted from the server's date: the phone's clock may be wrong. */

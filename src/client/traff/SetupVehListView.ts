@@ -39,9 +39,7 @@ export class SetupVehListView extends VehiclesView {
     PayDoneEvent.register(onPayDone);
   }
 
-  protected override content() {
-    const { vehicles } = this;
-    if (!vehicles) return this.missing();
+  protected vehicleList(vehicles: readonly UUserVehicleInfo[]) {
     if (!vehicles.length) return noDataWidget('您还没有收藏车辆');
     return html`<div class="vehList" @scroll=${() => this.pressed && this.offerDelete(null)}>
       ${vehicles.map((vehicle) => this.row(vehicle))}

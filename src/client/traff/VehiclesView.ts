@@ -1,13 +1,12 @@
+import type { TemplateResult } from 'lit-html';
 import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
 import type { VehicleSummary } from '../../store/TraffSummary';
-import { ask, ignore, send } from '../core/calls';
+import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { loadVehicles } from '../core/session/ownLists';
-import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { fetchedVehicles } from '../core/session/ownLists';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { present } from '../core/util/present';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from './common/TraffUtil';
@@ -16,24 +15,22 @@ import { addVehParam, surveilListParam, surveilListScreenParam, vehicleQueryPara
 /** Shows the vehicles of the account with what their last queries found. */
 export abstract class VehiclesView extends PhoneView {
   private readonly summaries = TraffUtil.loadTraffSummary()?.summarys ?? [];
-  private hasFailed = false;
+  private readonly fetched = fetchedVehicles(() => this.draw());
 
   override onLoad(): void {
     super.onLoad();
     if (!MySession.loginUser) this.goToAfterLoading(new UserPlace('SetupLoginView'));
-    else if (!this.vehicles) this.load();
+    else this.fetched.load();
   }
 
-  /** The user's own first; none until they are known. */
-  protected get vehicles(): readonly UUserVehicleInfo[] | null {
-    const vehicles = MySession.loginUser?.vehicles;
-    return vehicles ? TraffUtil.ownVehiclesFirst(vehicles) : null;
+  protected override content() {
+    return this.fetched.show((vehicles) =>
+      this.vehicleList(TraffUtil.ownVehiclesFirst(MySession.loginUser?.vehicles ?? vehicles)),
+    );
   }
 
-  /** Stands in place of vehicles that aren't known. */
-  protected missing() {
-    return this.hasFailed ? noDataWidget('加载失败', 'error', () => this.load()) : waitingPanel;
-  }
+  /** The user's own stand first. */
+  protected abstract vehicleList(vehicles: readonly UUserVehicleInfo[]): TemplateResult;
 
   protected summaryOf({ hphm }: UUserVehicleInfo): VehicleSummary | undefined {
     return this.summaries.find((summary) => summary.hphm === hphm);
@@ -53,21 +50,13 @@ export abstract class VehiclesView extends PhoneView {
     this.goTo(new TraffPlace('SetupAddVehView'));
   }
 
-  /** Whether the vehicle is gone, and the screen still there. */
-  protected async deleteVehicle({ id }: UUserVehicleInfo, wait: string): Promise<boolean> {
+  /** How many vehicles are left. Nothing when that isn't known, or the screen has been left. */
+  protected async deleteVehicle({ id }: UUserVehicleInfo, wait: string): Promise<number | undefined> {
     const deleted = await send(() => MyRPC.traff().delUserVeh(id).then(present), {
       wait,
       about: id,
       keep: (user) => MySession.setLoginUser(user),
     });
-    if (!deleted) return false;
-    await this.load();
-    return true;
-  }
-
-  private async load(): Promise<void> {
-    if (!this.checkLogin()) return;
-    this.hasFailed = !(await ask(loadVehicles(), { fail: ignore }));
-    this.draw();
+    return deleted && (await this.fetched.load())?.value.length;
   }
 }

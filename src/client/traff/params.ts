@@ -9,6 +9,7 @@ import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { param } from '../core/params';
 import { TraffPlace } from '../places';
+import { otherCarKey } from '../violations/params';
 
 /** The vehicle whose violations are asked for: the forms begin with it, the lists query it. */
 export const vehicleQueryParam = param<QuerySurveilRequest>(TraffPlace.key, 'SetupQuerySurveilView');
@@ -16,9 +17,9 @@ export const vehicleQueryParam = param<QuerySurveilRequest>(TraffPlace.key, 'Set
 export const addVehParam = param<boolean>(TraffPlace.key, 'SetupAddVehView');
 /**
  * The query for another vehicle. A payment removes the violations that it found, `violationDetailParam`:
- * the screen then has to ask again, with this. It goes together with the vehicle's `carNoParam`.
+ * the screen then has to ask again, with this.
  */
-export const otherCarQueryParam = param<QuerySurveilRequest>('carNo', 'SetupQueryOtherCarView');
+export const otherCarQueryParam = param<QuerySurveilRequest>(otherCarKey, 'SetupQueryOtherCarView');
 /** The violation that is being handled, and whether that is licence business, not a camera capture. */
 export const surveilDetailParam = param<readonly [isLicence: boolean, record: TraffRecord]>(
   TraffPlace.key,

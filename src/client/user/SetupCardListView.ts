@@ -1,11 +1,11 @@
 import { html } from 'lit-html';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { ask, ignore, send } from '../core/calls';
+import { send } from '../core/calls';
 import { LoginEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { loadBankCards } from '../core/session/ownLists';
+import { fetchedBankCards } from '../core/session/ownLists';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { present } from '../core/util/present';
@@ -17,6 +17,7 @@ const mostCards = 5;
 
 /** The user's bank cards: up to five, several can be deleted at once. */
 export class SetupCardListView extends EditableListView<UCardInfo> {
+  private readonly fetched = fetchedBankCards(() => this.draw());
   private cards: readonly UCardInfo[] = MySession.loginUser?.bankCards ?? [];
 
   override getTitle() {
@@ -31,13 +32,13 @@ export class SetupCardListView extends EditableListView<UCardInfo> {
 
   override async onLoad(): Promise<void> {
     super.onLoad();
-    const found = await ask(loadBankCards(), { fail: ignore });
+    const found = await this.fetched.load();
     if (found) this.show(found.value);
   }
 
   protected override content() {
-    return html`${this.cards.map((card) => cardTitleView(card, () => this.toggle(card), this.isSelected(card)))}
-    ${mButton('添加', () => this.add())}`;
+    const row = (card: UCardInfo) => cardTitleView(card, () => this.toggle(card), this.isSelected(card));
+    return this.fetched.show(() => html`${this.cards.map(row)}${mButton('添加', () => this.add())}`);
   }
 
   protected override items() {

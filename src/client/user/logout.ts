@@ -4,6 +4,7 @@ import { EndTripsEvent } from '../core/events';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { clearPhone } from '../core/session/clearPhone';
 import { passwordDigest } from './AccountFormView';
 
 /*
@@ -34,13 +35,14 @@ export function cancelAccount(password: string, leadOn: () => void, options: Omi
     ...options,
     changesUser: true,
     keep() {
-      leavePhone('everything');
+      leavePhone(null);
+      clearPhone({ keepsGuide: true });
       leadOn();
     },
   });
 }
 
-function leavePhone(forgotten: 'account' | 'everything' | null): void {
+function leavePhone(forgotten: 'account' | null): void {
   MySession.logOut();
   if (forgotten) forgetLogin(forgotten);
   clientFactory.eventBus.fire(new EndTripsEvent());

@@ -11,9 +11,9 @@ export const backPageParam = param<boolean>('backPage', 'SetupLoginView', { outl
 /** Another user wants to log in, or the same one anew: nobody goes back to what was done before. */
 export const otherIdPageParam = param<boolean>('otherIdPage', 'SetupLoginView', { outlivesUser: true });
 /** Phone number and SMS code as they were typed, joined by "_", on their way to the agreement … */
-export const serveProtocolParam = param<string>(UserPlace.key, 'SetupServeProtocolView');
+export const serveProtocolParam = param<string>(UserPlace.key, 'SetupServeProtocolView', { isSecret: true });
 /** … and back to the boxes. */
-export const registerInputParam = param<string>(UserPlace.key, 'SetupUserRegisterView');
+export const registerInputParam = param<string>(UserPlace.key, 'SetupUserRegisterView', { isSecret: true });
 /** The user has just registered: the vehicle and the licence follow. */
 export const registerFlowParam = param<boolean>('registerFlow', 'SetupRegisterCarView');
 /** The licence form belongs to a registration, too. */
@@ -24,20 +24,24 @@ export const modifyPasswordParam = param<string>(UserPlace.key, 'SetupModifyPass
 export const modifyPwSuccessParam = param<string>(UserPlace.key, 'SetupModifyPwSuccessView');
 /** Whether the logged-in user has a gesture lock, and its pattern; none for a user without. */
 export const gestureSwitchParam = param<boolean>(UserPlace.key, 'SetupUserSettingView');
-export const gesturePatternParam = param<readonly string[]>(UserPlace.key, 'SetupGesturePasswordView');
+export const gesturePatternParam = param<readonly string[]>(UserPlace.key, 'SetupGesturePasswordView', {
+  isSecret: true,
+});
 /** Whose reminders are set: a vehicle with nothing but its id and plate number. */
 export const carPlateDetailParam = param<UUserVehicleInfo>(UserPlace.key, 'SetupCarPlateDetailView');
 /** The login was opened from the login-or-register screen: afterwards the user goes home, not back. */
 export const preLoginParam = param<boolean>('preLogin', 'SetupPreLoginView', { outlivesUser: true });
 /** The chat app's answer for a user whose phone number is still unknown. Every login ends it. */
-export const weixinAccessTokenParam = param<string>('WeixinAccessToken', 'SetupCheckUserPhoneNoView');
+export const weixinAccessTokenParam = param<string>('WeixinAccessToken', 'SetupCheckUserPhoneNoView', {
+  isSecret: true,
+});
 export const loginChannelParam = param<string>('LoginChannel', 'SetupCheckUserPhoneNoView');
 /** The user has just registered by way of the chat app: the next steps are counted apart. */
 export const fromChatAppParam = param<boolean>(UserPlace.key, 'fromChatApp');
 /** A phone number that is proven to be the user's: registration goes on with it. */
 export const verifiedPhoneParam = param<string>(UserPlace.key, 'SetupUserRegisterPasswordView');
 /** Phone number and SMS code, joined by "_": what allows the user to set a new password. */
-export const passwordResetParam = param<string>(UserPlace.key, 'SetupNewPasswordView');
+export const passwordResetParam = param<string>(UserPlace.key, 'SetupNewPasswordView', { isSecret: true });
 /** Goes on with what needed a login. The login screen calls it once it has gone back. */
 export const afterLoginParam = param<() => void>(UserPlace.key, 'SetupLoginView', { outlivesUser: true });
 
@@ -46,7 +50,7 @@ export const mirrorSerialParam = param<string>(UserPlace.key, 'SetupRuwRecordVie
 export interface MirrorRegistration {
   readonly serialNo: string;
   /** None for a mirror that isn't registered yet. */
-  registrationId: number | null;
+  readonly registrationId: number | null;
   readonly form: OwnerForm;
 }
 /** The registration while the user chooses an insurer. */

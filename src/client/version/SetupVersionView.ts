@@ -35,6 +35,7 @@ export class SetupVersionView extends PhoneView {
     super.init();
     if (this.isPassing) this.after(350, () => this.pass());
     if (!this.isStarting) countGuide();
+    if (!this.isFromApp) this.onBack(() => this.finish());
   }
 
   override stop(): void {
@@ -78,15 +79,20 @@ export class SetupVersionView extends PhoneView {
   }
 
   private pass(): void {
-    this.goTo(new HomePlace(userInfoStore.load()?.isRemembered() ? 'SetupHomeView' : 'SetupPreLoginView'));
+    this.goToStart();
     rememberVersion();
+  }
+
+  /** A new version shows the guide to users who are logged in, too. */
+  private goToStart(): void {
+    this.goTo(new HomePlace(userInfoStore.load()?.isRemembered() ? 'SetupHomeView' : 'SetupPreLoginView'));
   }
 
   private finish(): void {
     if (this.isFinished) return;
     this.isFinished = true;
     if (this.isFromApp) this.clientFactory.goBack();
-    else this.goTo(new HomePlace('SetupPreLoginView'));
+    else this.goToStart();
     rememberVersion();
   }
 }

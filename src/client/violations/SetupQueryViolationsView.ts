@@ -66,7 +66,7 @@ export class SetupQueryViolationsView extends PhoneView {
   private readonly savedList = this.param(savedListParam);
   private readonly statusBar =
     isMovraEdition && this.panelKind === vehicle
-      ? new MovraStatusBar(this.param(updateTimeParam), () => this.query())
+      ? new MovraStatusBar(this.param(updateTimeParam), () => this.refresh())
       : null;
   private readonly list = this.savedList ?? new ViolationList(this.panelKind, this.statusBar !== null);
 
@@ -80,7 +80,7 @@ export class SetupQueryViolationsView extends PhoneView {
 
   override init(): void {
     super.init();
-    this.list.refresh = () => this.query();
+    this.list.refresh = () => this.refresh();
     // Whoever looked at a licence before comes to the study with its flag.
     if (this.panelKind === study) this.putParam(isJszParam, false);
     if (this.panelKind === vehicle) this.setRightButtonText('其它车辆', () => this.openOtherCar());
@@ -115,6 +115,12 @@ export class SetupQueryViolationsView extends PhoneView {
     if (this.panelKind === history) return new TraffPlace('SetupViolationsHistoryView');
     if (this.panelKind === study) return new XxmfPlace('SetupXxmfKckpxx4View');
     return this.param(violationsFromHomeParam) ? new HomePlace() : new TraffPlace('SetupClwzServiceView');
+  }
+
+  /** What the search for another vehicle has handed over is old by now. */
+  private refresh(): Promise<void> {
+    this.putParam(violationDetailParam, null);
+    return this.query();
   }
 
   private async query(): Promise<void> {

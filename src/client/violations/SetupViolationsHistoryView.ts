@@ -1,4 +1,4 @@
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { PanelType } from '../../shared/_enum/PanelType';
 import { type Group, historyList } from '../analyse/common/historyList';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
@@ -7,14 +7,18 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { TraffPlace } from '../places';
 import { lswfDetailParam, panelTypeParam, savedListParam } from './params';
 
 /** What the user's vehicle was charged with in the past, by kinds of behaviour. */
 export class SetupViolationsHistoryView extends PhoneView {
-  private groups: readonly Group[] | null = null;
-  private isOffline = false;
+  private readonly groups = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+    { failedText: '查询失败' },
+  );
 
   override getTitle() {
     return html`历史违法<small>${MySession.loginUser?.currentVehicle?.hphm}</small>`;
@@ -28,29 +32,22 @@ export class SetupViolationsHistoryView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    this.load();
+    this.groups.load();
   }
 
-  private async load(): Promise<void> {
-    if (!this.checkLogin()) return;
-    this.isOffline = !this.checkOnline();
-    this.draw();
-    if (this.isOffline) return;
+  private async query() {
+    if (!this.checkLogin() || !this.checkOnline()) return;
     const { hphm = null, hpzl = null, ccdjrq } = MySession.loginUser!.currentVehicle ?? {};
-    const found = await ask(MyRPC.analyse().queryWfxwDetailByHphm(hphm, hpzl, ccdjrq?.slice(0, 10) ?? null), {
+    return ask(MyRPC.analyse().queryWfxwDetailByHphm(hphm, hpzl, ccdjrq?.slice(0, 10) ?? null), {
       wait: true,
       fail: () => Dialogs.alert('系统提示', '查询失败', () => this.clientFactory.goBack()),
     });
-    if (!found) return;
-    this.groups = [...(found.value ?? [])];
-    this.draw();
   }
 
   protected override content() {
-    if (this.isOffline) return noDataWidget('网络不给力', 'offline', () => this.load());
-    if (!this.groups) return nothing;
-    if (!this.groups.length) return noDataWidget('没有查询到历史违法数据!');
-    return historyList(this.groups, (group) => this.open(group));
+    return this.groups.show((groups) =>
+      groups?.size ? historyList([...groups], (group) => this.open(group)) : noDataWidget('没有查询到历史违法数据!'),
+    );
   }
 
   private open([name, violations]: Group): void {

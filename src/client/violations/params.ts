@@ -8,8 +8,10 @@ import type { ViolationList } from './ViolationList';
 
 /** The list as it was left: coming back shows it again, without a query. */
 export const savedListParam = param<ViolationList>('VilationsSp', 'SetupQueryViolationsView');
+/** Whatever is known of another vehicle besides its violations. */
+export const otherCarKey = 'carNo';
 /** Another vehicle's plate and violations: they are shown in place of the user's own. */
-export const carNoParam = param<string>('carNo', 'SetupQueryViolationsView');
+export const carNoParam = param<string>(otherCarKey, 'SetupQueryViolationsView');
 export const violationDetailParam = param<QuerySurveilResponseV2>('violationDetail', 'SetupQueryViolationsView');
 /** How recent the shown violations of the user's own vehicle are. */
 export const updateTimeParam = param<Date>('updateTime', 'SetupQueryViolationsView');

@@ -5,14 +5,17 @@ import { LocalUserWzcxInfo, wzcxStore } from '../../store/LocalUserWzcxInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
 import type { ChatItem } from '../core/chat/chatItems';
+import { bubbleTime } from '../core/chat/chatTime';
 import { type ServiceButton, ServiceConsultingView } from '../core/chat/ServiceConsultingView';
+import { MessagesEvent } from '../core/events';
+import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MapApi } from '../core/map/MapApi';
-import type { ServiceMessages } from '../core/session/serviceMessages';
 import { Toast } from '../core/ui/dialog/Toast';
 import { isWithoutMirror, mirrorOffer } from '../xcjl/common/mirrorOffer';
 import { parseMirrorTime } from '../xcjl/common/parseMirrorTime';
+import { withMirror } from '../xcjl/common/withMirror';
 import { positionCardWidget } from './positionCardWidget';
 import { toMapPosition } from './toMapPosition';
 
@@ -24,14 +27,11 @@ const notFound = { text: '车辆位置获取失败，请稍后再试', picture: 
 export class SetupWzcxServiceView extends ServiceConsultingView {
   protected override readonly service = ServiceInfo.位置查询;
 
-  protected override storedItems(): ChatItem[] {
-    const positions = wzcxStore(MySession.getUserId(true)).load()?.hsjLastPointInfos ?? [];
-    return [...positions.map((position) => ({ ...positionItem(position), group: cards })), ...super.storedItems()];
-  }
+  protected override readonly newsGroup = cards;
 
-  protected override itemsOf(messages: ServiceMessages): ChatItem[] {
-    const news = super.itemsOf({ ...messages, pushMessages: [], advices: [], replies: [] });
-    return [...news.map((item) => ({ ...item, group: cards })), ...super.itemsOf({ ...messages, newsCards: [] })];
+  protected override storedItems(): ChatItem[] {
+    const positions = wzcxStore(MySession.getUserId(true)).loadLong()?.hsjLastPointInfos ?? [];
+    return [...positions.map(positionItem), ...super.storedItems()];
   }
 
   protected override async openService({ category, label }: ServiceButton): Promise<void> {
@@ -44,8 +44,7 @@ export class SetupWzcxServiceView extends ServiceConsultingView {
       keep: keepPosition,
       fail: (failure) => this.explain(isWithoutMirror(failure) ? mirrorOffer : notFound),
     });
-    if (found?.value) this.chat.append(positionItem(found.value));
-    else if (found) this.explain(notFound);
+    if (found && !found.value) this.explain(notFound);
   }
 
   protected override sendAdvice(text: string): Promise<void> {
@@ -54,12 +53,14 @@ export class SetupWzcxServiceView extends ServiceConsultingView {
   }
 
   private explain({ text, picture }: { text: string; picture: string | null }): void {
-    this.chat.append({ time: new Date(), row: (time) => positionCardWidget(null, text, picture, time) });
+    const time = bubbleTime(new Date());
+    this.chat.say(() => positionCardWidget(null, text, picture, time));
   }
 }
 
 /** With its address; none where the mirror or the map knows no place. */
-async function fetchPosition({ mirrorKey, hphm, hpzl }: UUserVehicleInfo): Promise<HsjLastPointInfo | null> {
+async function fetchPosition(vehicle: UUserVehicleInfo): Promise<HsjLastPointInfo | null> {
+  const { mirrorKey, hphm, hpzl } = await withMirror(vehicle);
   const position = toMapPosition(await MyRPC.hljs().hsjLastPoint(String(mirrorKey), hphm, hpzl), hphm);
   const found = position && (await MapApi.geocoderGetLocation({ lng: position.maplng, lat: position.maplat }));
   if (!found) return null;
@@ -70,12 +71,15 @@ async function fetchPosition({ mirrorKey, hphm, hpzl }: UUserVehicleInfo): Promi
 function keepPosition(position: HsjLastPointInfo | null): void {
   if (!position) return;
   const store = wzcxStore(MySession.getUserId(true));
-  const record = store.load() ?? new LocalUserWzcxInfo();
+  const record = store.loadLong() ?? new LocalUserWzcxInfo();
   record.add(position);
-  store.save(record);
+  store.saveLong(record);
+  clientFactory.eventBus.fire(new MessagesEvent(ServiceInfo.位置查询.code));
 }
 
 const positionItem = (position: HsjLastPointInfo): ChatItem => ({
+  id: `position ${position.collecttime}`,
+  group: cards,
   time: parseMirrorTime(position.collecttime),
   row: (time) => positionCardWidget(position, position.summary, position.mapPicUrl, time),
 });

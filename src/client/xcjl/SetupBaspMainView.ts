@@ -1,13 +1,13 @@
 import './SetupBaspMainView.css';
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { recordingStore } from '../../store/XcjlStoreDate';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { icon } from '../core/ui/icons';
-import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { UserPlace } from '../places';
 import { tellBadNetwork } from './basics';
@@ -21,7 +21,11 @@ export class SetupBaspMainView extends PhoneView {
   private readonly list = new PullList({});
   private rows: VideoMsgPanel[] = [];
   /** Only an answer, now or on an earlier visit, tells that there are no videos. */
-  private answer: 'awaited' | 'failed' | 'known' = this.shelf?.load() ? 'known' : 'awaited';
+  private readonly answer = new Fetched(
+    () => this.fetchRecordings(),
+    () => this.draw(),
+    { known: this.shelf?.load() },
+  );
   private player: VideoPlayer | undefined;
 
   override getTitle() {
@@ -37,27 +41,24 @@ export class SetupBaspMainView extends PhoneView {
     }
     this.showStored(!MyShellEventManager.isOnline);
     this.setHeaderRightWidget(
-      html`<button aria-label="刷新" @click=${() => this.refreshRecordList()}>${icon.refresh}</button>`,
+      html`<button aria-label="刷新" @click=${() => this.answer.load()}>${icon.refresh}</button>`,
     );
     this.atEnd(() => this.player?.release());
   }
 
   override onLoad(): void {
     super.onLoad();
-    if (this.shelf && !this.shelf.load()) this.refreshRecordList();
+    if (this.shelf && !this.answer.isHere) this.answer.load();
   }
 
   protected override content() {
-    const list = this.rows.length ? this.list.show(this.rows, (row) => row.show()) : this.standIn();
+    const list = this.rows.length
+      ? this.list.show(this.rows, (row) => row.show())
+      : this.answer.show(() => noVideosWidget(this.shelf));
     return html`<div class="column baspMain">${this.player?.element}${list}</div>`;
   }
 
-  private standIn() {
-    if (this.answer === 'failed') return noDataWidget('加载失败', 'error', () => this.refreshRecordList());
-    return this.answer === 'known' ? noVideosWidget(this.shelf) : nothing;
-  }
-
-  private async refreshRecordList(): Promise<void> {
+  private async fetchRecordings() {
     if (!this.checkLogin()) return;
     const { userId, phoneNo, currentVehicle } = MySession.loginUser!;
     const found = await ask(MyRPC.xcjl().fetchRecordInfo1(userId, phoneNo, currentVehicle?.hphm ?? null), {
@@ -65,13 +66,8 @@ export class SetupBaspMainView extends PhoneView {
       keep: (page) => this.shelf?.add(page),
       fail: tellBadNetwork,
     });
-    if (found) {
-      this.answer = 'known';
-      this.showStored(false);
-    } else if (this.answer !== 'known') {
-      this.answer = 'failed';
-      this.draw();
-    }
+    if (found) this.showStored(false);
+    return found;
   }
 
   private showStored(onlyDownloaded: boolean): void {
@@ -81,7 +77,7 @@ export class SetupBaspMainView extends PhoneView {
       play: (address) => this.showInPlayerArea(address),
       onDeleted: () => {
         this.showStored(false);
-        this.refreshRecordList();
+        this.answer.load();
       },
     };
     this.rows = list.shelf.newestFirst(onlyDownloaded).map((recording) => new VideoMsgPanel(recording, list));

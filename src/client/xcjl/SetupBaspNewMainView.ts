@@ -16,7 +16,6 @@ import { Posters, videoSource } from './videoPlayers';
 
 /** The mirror's videos, each with its player. Without a network it lists those that are on the phone. */
 export class SetupBaspNewMainView extends MirrorListView {
-  protected isRefreshing = true;
   private readonly shelf = VideoShelf.open(videoStore);
   private readonly posters = this.shelf && new Posters(this.shelf);
   private videos = new Map<number | null, VideoInfo>();
@@ -27,7 +26,6 @@ export class SetupBaspNewMainView extends MirrorListView {
   private readonly sight = new IntersectionObserver((entries) => {
     for (const { target, isIntersecting } of entries) if (isIntersecting) this.sleeping.get(target)?.();
   });
-  /** A pull renames the header's button and leaves this alone; new rows begin without their delete keys. */
   private isEditing = false;
 
   override getTitle() {
@@ -42,7 +40,7 @@ export class SetupBaspNewMainView extends MirrorListView {
       this.goToAfterLoading(new UserPlace('SetupLoginView'));
       return;
     }
-    this.resetEditButton('编辑');
+    this.setEditing(false);
     this.atEnd(() => this.sight.disconnect());
     this.onNetwork({
       onOnline: () => {
@@ -54,11 +52,11 @@ export class SetupBaspNewMainView extends MirrorListView {
 
   override onLoad(): void {
     super.onLoad();
-    this.refresh();
+    this.news.load();
   }
 
   protected override showRows() {
-    if (!this.videos.size) return this.showNone(noVideosWidget(this.shelf));
+    if (!this.videos.size) return;
     return this.list.show([...this.videos.keys()], (id) => {
       const video = this.videos.get(id)!;
       const onDelete = this.isEditing ? () => this.delete(video) : undefined;
@@ -66,14 +64,18 @@ export class SetupBaspNewMainView extends MirrorListView {
     });
   }
 
+  protected none() {
+    return noVideosWidget(this.shelf);
+  }
+
   protected override onPull(newer: boolean): Promise<void> {
-    this.resetEditButton('编辑');
+    this.setEditing(false);
     return super.onPull(newer);
   }
 
-  protected override async fetchEntries(newer: boolean): Promise<boolean> {
+  protected override async fetchEntries(newer: boolean) {
     const { shelf } = this;
-    if (!shelf || !MySession.loginUser) return false;
+    if (!shelf || !MySession.loginUser) return;
     const { userId, phoneNo, currentVehicle } = MySession.loginUser;
     const time = shelf.boundTime(newer);
     const found = await ask(MyRPC.xcjl().getVideoInfos(userId, phoneNo, currentVehicle?.hphm ?? null, time, newer), {
@@ -83,19 +85,15 @@ export class SetupBaspNewMainView extends MirrorListView {
         tellBadNetwork();
       },
     });
-    if (!found?.value?.length) return false;
-    this.isEditing = false;
-    this.resetEditButton('编辑');
+    if (!found?.value?.length) return found && false;
     this.readShelf();
-    this.draw();
+    this.setEditing(false);
     return true;
   }
 
-  private resetEditButton(text: string): void {
-    this.setRightButtonText(text, () => {
-      this.isEditing = !this.isEditing;
-      this.resetEditButton(this.isEditing ? '取消' : '编辑');
-    });
+  private setEditing(isEditing: boolean): void {
+    this.isEditing = isEditing;
+    this.setRightButtonText(isEditing ? '取消' : '编辑', () => this.setEditing(!isEditing));
   }
 
   private share(video: VideoInfo): void {
@@ -111,8 +109,8 @@ export class SetupBaspNewMainView extends MirrorListView {
       this.players.get(video.id)?.release();
       this.players.delete(video.id);
       this.readShelf();
-      if (!video.localSourcePath) this.resetEditButton('编辑');
-      this.refresh();
+      if (!video.localSourcePath) this.setEditing(false);
+      this.news.load();
     });
   }
 

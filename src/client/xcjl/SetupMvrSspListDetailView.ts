@@ -15,7 +15,6 @@ import { openSnapshot, Snapshots } from './snapshots';
 
 /** The photos that the mirror took, by day and place. */
 export class SetupMvrSspListDetailView extends MirrorListView {
-  protected isRefreshing = this.param(getNewParam) !== null;
   private readonly snapshots = new Snapshots();
   private lines = photoLines(this.snapshots.load());
   /** Each photo is looked for once in a visit. */
@@ -27,14 +26,18 @@ export class SetupMvrSspListDetailView extends MirrorListView {
 
   override onLoad(): void {
     super.onLoad();
-    if (!this.isRefreshing) return;
+    // Without photos on the phone only the server can tell whether there are any.
+    if (this.param(getNewParam) === null && this.lines.length) return;
     this.putParam(getNewParam, null);
-    this.refresh();
+    this.news.load();
   }
 
   protected override showRows() {
-    if (!this.lines.length) return this.showNone(noDataWidget('您未使用过Movra后视镜上传过照片', 'no-photo'));
-    return this.list.show(this.lines, (line) => this.row(line));
+    return this.lines.length ? this.list.show(this.lines, (line) => this.row(line)) : undefined;
+  }
+
+  protected none() {
+    return noDataWidget('您未使用过Movra后视镜上传过照片', 'no-photo');
   }
 
   private row({ day, place, photos }: PhotoLine) {
@@ -48,14 +51,14 @@ export class SetupMvrSspListDetailView extends MirrorListView {
     </div>`;
   }
 
-  protected override async fetchEntries(newer: boolean): Promise<boolean> {
+  protected override async fetchEntries(newer: boolean) {
     const { snapshots } = this;
-    if (snapshots.userId === null) return false;
+    if (snapshots.userId === null) return;
     const bound = snapshots.load().at(newer ? 0 : -1)?.eventtime;
     const startTime = bound ? DateUtil.format(mirrorTimePattern, bound) : null;
     const request = new MvrAppRequestData({ type: photoRequest.list, userId: snapshots.userId, newer, startTime });
     const found = await ask(MyRPC.xcjl().getUserMvrSspImageV3(request), { keep: (images) => snapshots.merge(images) });
-    if (!found?.value?.length) return false;
+    if (!found?.value?.length) return found && false;
     this.lines = photoLines(snapshots.load());
     this.draw();
     return true;

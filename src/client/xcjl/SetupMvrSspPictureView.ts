@@ -23,7 +23,7 @@ import { markerIcon, pointOf, Snapshots } from './snapshots';
 export class SetupMvrSspPictureView extends PhoneView {
   private readonly photo = this.param(snapshotParam);
   private readonly kind = MvrEventType.fromCode(this.photo?.type);
-  private readonly mapPanel = new MapPanel();
+  private readonly mapPanel = new MapPanel((listener) => this.onNetwork(listener));
   private readonly picturePanel = new PicturePanel();
   private address = '';
 
@@ -60,7 +60,7 @@ export class SetupMvrSspPictureView extends PhoneView {
 
   private async showPlace(point: ReturnType<typeof pointOf>): Promise<void> {
     const map = await this.mapPanel.open();
-    if (!map || !this.isActive) return;
+    if (!this.isActive) return;
     map.setMinZoom(5);
     map.disableDragging();
     map.centerAndZoom(

@@ -1,22 +1,18 @@
 import type { SimplePlace } from '../../sdk/SimplePlace';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
-import type { NewsCardWidthArticle } from '../../shared/model/NewsCardWidthArticle';
 import { LocalNewsInfo } from '../../store/LocalNewsInfo';
-import { loadUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
 import { ask, ignore } from '../core/calls';
-import { type ChatItem, chatItems, talkItems } from '../core/chat/chatItems';
+import { type ChatItem, chatItems } from '../core/chat/chatItems';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
-import { loadLocalNewsInfo, saveLocalNewsInfo } from '../core/session/messages';
+import { addNewsCards, loadLocalNewsInfo } from '../core/session/messages';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { CameraPlace, XcjlPlace } from '../places';
 import { ServingView } from '../traff/common/ServingView';
 import { hubChatParam } from './params';
 
 const pageSize = 10;
-/** The `status` of an advice that will get no further reply. */
-const answered = 2;
 const { code } = ServiceInfo.行车记录;
 
 /** The hub of the mirror's records: the service's news and the talk with the police, above three tabs. */
@@ -40,34 +36,31 @@ export class SetupXcjlServingMainView extends ServingView {
   }
 
   protected override cardItems(): ChatItem[] {
-    const news = { ...loadNews(), pushMessages: [], advices: [], replies: [] };
-    return chatItems(news, this.getTitle()).map((item) => ({ ...item, group: 'news' }));
+    const news = { ...loadNews(), pushMessages: [], advices: [], onTheirWay: [], replies: [] };
+    return chatItems(news, this.getTitle(), 'news');
   }
 
   protected override async openChat(): Promise<void> {
     const hasNewReplies = this.messages.collectSessionMessages(ignore);
     const kept = MyShellEventManager.isOnline && this.param(hubChatParam);
-    if (kept) {
-      this.chat = Object.assign(kept, { pulls: this });
-      return;
-    }
-    this.putParam(hubChatParam, this.chat);
-    if (this.checkOnline() && hasNewReplies) {
-      const advices = loadUserAdviseInfo(code, MySession.getUserId())?.sendAdviseComments ?? [];
-      await this.loadReplies(advices.filter(({ status }) => status !== answered));
-    }
-    this.renderMessages();
+    if (kept) this.chat = Object.assign(kept, { source: this });
+    else this.putParam(hubChatParam, this.chat);
+    this.showChat(this.buildBar());
+    if (!kept && this.checkOnline() && hasNewReplies) await this.fetchTalk();
+    this.greet();
   }
 
   override async showOlderMessages(): Promise<void> {
     if (!this.mayLoadHistory) return;
-    if (this.chat.olderCount >= pageSize || (this.checkOnline() && (await this.loadOlderCards())))
-      this.chat.showOlder();
+    const { shownCount, olderCount } = this.chat;
+    if (olderCount < pageSize && !(this.checkOnline() && (await this.loadOlderCards()))) return;
+    this.chat.showOlder(shownCount);
+    this.chat.scrollToTop();
   }
 
   /** New cards come through the service's chat alone. */
   override async refreshFromServer(): Promise<void> {
-    this.checkOnline();
+    if (this.checkOnline()) await this.fetchTalk();
   }
 
   /** False after a failure. */
@@ -78,17 +71,9 @@ export class SetupXcjlServingMainView extends ServingView {
     if (newsCards.length >= this.wantedCards || !DateTimeUtil.tryParseDateTime(oldest)) return true;
     if (DateTimeUtil.isOlderThanHalfYear(oldest)) return true;
     const older = MyRPC.allnews().getServiceNewsCards(oldest!, true, MySession.getCurrentRegionCode(), code);
-    const found = await ask(older, { keep: keepCards });
-    this.mayLoadHistory = found !== undefined;
-    if (found?.value?.length)
-      this.chat.build([...this.cardItems(), ...talkItems(this.talk.shown())], this.chat.shownCount);
+    this.mayLoadHistory = (await ask(older, { keep: (cards) => addNewsCards(code, cards) })) !== undefined;
     return this.mayLoadHistory;
   }
 }
 
 const loadNews = () => loadLocalNewsInfo(code) ?? new LocalNewsInfo();
-
-function keepCards(cards: NewsCardWidthArticle[] | null): void {
-  const news = loadNews();
-  if (news.add(cards ?? [])) saveLocalNewsInfo(code, news);
-}

@@ -1,11 +1,11 @@
 import type { VideoInfo } from '../../shared/model/VideoInfo';
 import type { MvrEventPoint } from '../../store/MvrEventPointInfo';
 import type { ChatList } from '../core/chat/ChatList';
-import { param } from '../core/params';
+import { keptListsKey, param } from '../core/params';
 import { XcjlPlace } from '../places';
 
 /** The hub's rows as they were left. An entry from home removes them with the other chats'. */
-export const hubChatParam = param<ChatList>('newsCardList', 'SetupXcjlServingMainView');
+export const hubChatParam = param<ChatList>(keptListsKey, 'SetupXcjlServingMainView');
 /** The photos of the mirror have to be fetched anew. */
 export const getNewParam = param<boolean>('getNew', 'SetupMvrSspListDetailView');
 /** The pushed message that says where the car was started. */

@@ -11,6 +11,7 @@ import { searchHint } from '../core/ui/form/searchBox';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
 import { askLimits, checkLimitsAvailable } from './askLimits';
@@ -54,7 +55,7 @@ export class SetupLimit2View extends PhoneView {
   }
 
   private result() {
-    if (!this.held) return this.hasFailed ? noDataWidget('加载失败', 'error', () => this.load()) : nothing;
+    if (!this.held) return this.hasFailed ? noDataWidget('加载失败', 'error', () => this.load()) : waitingPanel;
     if (!this.digit) return searchHint('请选择车牌尾号');
     const passage = readPassage(this.held.answer, this.digit);
     return passage ? passageCard(passage) : searchHint('暂无该尾号当日的限行信息');
@@ -62,7 +63,7 @@ export class SetupLimit2View extends PhoneView {
 
   private onDigit(digit: string): void {
     if (this.isRefused) return;
-    AnalyticsUtil.trackEventChecked('限行管制', '点击', '限行管制-路桥限行-选择其他尾号-(75)');
+    if (this.held) AnalyticsUtil.trackEventChecked('限行管制', '点击', '限行管制-路桥限行-选择其他尾号-(75)');
     this.digit = digit;
     this.draw();
   }

@@ -9,6 +9,7 @@ import { MyShellEventManager } from '../core/MyShellEventManager';
 import { shown } from '../core/ui/content';
 import { mButton } from '../core/ui/form/mButton';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { segments } from '../core/ui/view/segments';
 import { HomePlace, XxgzPlace } from '../places';
@@ -22,13 +23,17 @@ import { RoadWorkList } from './RoadWorkList';
 const tabs = ['桥梁限行', '施工管制'];
 const worksTab = 1;
 
+type Crossings = NonNullable<ReturnType<typeof readCrossings>>;
+
 /** Today's restrictions at the river's crossings, and the road works of a district or of the whole city. */
 export class SetupLimitView extends PhoneView {
   private tab = worksTab;
-  private readonly list =
-    this.param(limitListParam) ?? new RoadWorkList({ offersAll: true, empty: '暂无信息', onOpen });
-  private crossings: ReturnType<typeof readCrossings>;
-  private state: 'loading' | 'loaded' | 'failed' = 'loading';
+  private readonly kept = this.param(limitListParam);
+  private readonly list = this.kept ?? new RoadWorkList({ offersAll: true, empty: '暂无信息', onOpen });
+  private readonly crossings = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+  );
 
   override getTitle() {
     return '施工管制';
@@ -36,7 +41,7 @@ export class SetupLimitView extends PhoneView {
 
   override init() {
     super.init();
-    if (checkLimitsAvailable(() => this.goTo(new HomePlace()))) this.load();
+    if (checkLimitsAvailable(() => this.goTo(new HomePlace()))) this.crossings.load();
   }
 
   protected override content() {
@@ -47,10 +52,15 @@ export class SetupLimitView extends PhoneView {
   }
 
   private panel() {
-    if (this.state === 'failed') return noDataWidget('加载失败', 'error', () => this.load());
-    if (this.tab === worksTab) return this.list.element;
-    if (!this.crossings) return this.state === 'loading' ? nothing : noDataWidget('暂无信息');
-    const { label, rows, notes } = this.crossings;
+    // On the way back from a notice the list stands as it was left.
+    if (this.tab === worksTab && this.kept) return this.list.element;
+    return this.crossings.show((crossings) => {
+      if (this.tab === worksTab) return this.list.element;
+      return crossings ? this.crossingsCard(crossings) : noDataWidget('暂无信息');
+    });
+  }
+
+  private crossingsCard({ label, rows, notes }: Crossings) {
     return html`<div class="card limit_crossings">
         <h2>${icon.calendar}${label}</h2>
         <p class="heads"><span>限行路段</span><span>今日限号</span></p>
@@ -69,7 +79,7 @@ export class SetupLimitView extends PhoneView {
     this.draw();
   }
 
-  private async load(): Promise<void> {
+  private async query() {
     const today = DateUtil.formatDate(new Date());
     // The phone's own date serves where the server's can't be had.
     const call = MyShellEventManager.isOnline ? MyRPC.user().getCurrentDate().catch(ignore) : Promise.resolve(today);
@@ -77,12 +87,9 @@ export class SetupLimitView extends PhoneView {
     if (!now) return;
     const date = now.value || today;
     const answer = findLimits(date) ?? (await askLimits(date));
-    this.state = answer ? 'loaded' : 'failed';
-    if (answer) {
-      this.crossings = readCrossings(answer, date);
-      this.list.show(answer);
-    }
-    this.draw();
+    if (!answer) return;
+    this.list.show(answer);
+    return { value: readCrossings(answer, date) };
   }
 }
 

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { clientFactory } from '../core/MyFactoryImpl';
-import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { askLimits, checkLimitsAvailable } from './askLimits';
 import { byAreaListParam } from './params';
@@ -10,9 +10,11 @@ import { RoadWorkList } from './RoadWorkList';
 
 /** Today's road works by district. It asks anew each time, except on the way back from a notice. */
 export class SetupQueryLimitByAreaView extends PhoneView {
-  private readonly kept = this.param(byAreaListParam);
-  private readonly list = this.kept ?? new RoadWorkList({ empty: '未查询到该区域数据', onOpen });
-  private hasFailed = false;
+  private readonly list = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+    { known: this.param(byAreaListParam) },
+  );
 
   override getTitle() {
     return '施工管制';
@@ -20,18 +22,19 @@ export class SetupQueryLimitByAreaView extends PhoneView {
 
   override init() {
     super.init();
-    if (checkLimitsAvailable(() => this.backPanel.goBack()) && !this.kept) this.load();
+    if (checkLimitsAvailable(() => this.backPanel.goBack()) && !this.list.isHere) this.list.load();
   }
 
   protected override content() {
-    return this.hasFailed ? noDataWidget('加载失败', 'error', () => this.load()) : html`${this.list.element}`;
+    return this.list.show(({ element }) => html`${element}`);
   }
 
-  private async load(): Promise<void> {
+  private async query() {
     const answer = await askLimits(DateUtil.formatDate(new Date()));
-    this.hasFailed = !answer;
-    if (answer) this.list.show(answer);
-    this.draw();
+    if (!answer) return;
+    const list = new RoadWorkList({ empty: '未查询到该区域数据', onOpen });
+    list.show(answer);
+    return { value: list };
   }
 }
 

@@ -3,7 +3,8 @@ import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { limitRemindStore } from '../../store/LimitRemindInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { type ChatItem, replyItem } from '../core/chat/chatItems';
+import { replyMsgPanel } from '../core/chat/chatBox';
+import type { ChatItem } from '../core/chat/chatItems';
 import { type ServiceButton, ServiceConsultingView } from '../core/chat/ServiceConsultingView';
 import { MySession } from '../core/MySession';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
@@ -13,9 +14,11 @@ import { byAreaListParam } from './params';
 export class SetupXxgzServiceView extends ServiceConsultingView {
   protected override readonly service = ServiceInfo.限行管制;
 
-  protected override loadMessages() {
-    this.chat.build([...todaysReminder(), ...this.storedItems()]);
+  protected override storedItems() {
+    return [...todaysReminder(), ...super.storedItems()];
   }
+
+  protected override greet() {}
 
   protected override openService(button: ServiceButton) {
     if (button === ServiceConButton.施工管制) this.clientFactory.removeParams(byAreaListParam);
@@ -35,7 +38,7 @@ function todaysReminder(): ChatItem[] {
   if (!reminder?.info) return [];
   const { info, queryDate, showDate, lastModified } = reminder;
   const days = [lastModified && DateUtil.formatDate(lastModified), queryDate];
-  return days.includes(DateUtil.formatDate(new Date()))
-    ? [replyItem(info, DateTimeUtil.tryParseDateTime(showDate))]
-    : [];
+  if (!days.includes(DateUtil.formatDate(new Date()))) return [];
+  const row = (time: string) => replyMsgPanel(info, time);
+  return [{ id: 'restriction', time: DateTimeUtil.tryParseDateTime(showDate), group: 'talk', row }];
 }

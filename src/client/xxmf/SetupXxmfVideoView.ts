@@ -8,6 +8,7 @@ import { MyRPC } from '../core/MyRPC';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { XxmfPlace } from '../places';
 import { panelTypeParam, studyGoesOnParam } from '../violations/params';
@@ -23,7 +24,11 @@ export class SetupXxmfVideoView extends PhoneView {
   protected override swipeBack = false;
   private readonly isInStudy = this.param(studyGoesOnParam) !== null;
   private watched = this.param(nextStepParam) !== null;
-  private video: { readonly player: MfVideoPanel; readonly size: string } | 'loading' | 'none' | 'failed' = 'loading';
+  private readonly video = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+    { failedText: '视频加载失败' },
+  );
 
   override getTitle() {
     return '观看学习视频';
@@ -31,7 +36,7 @@ export class SetupXxmfVideoView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    this.load();
+    this.video.load();
   }
 
   override stop(): void {
@@ -40,17 +45,14 @@ export class SetupXxmfVideoView extends PhoneView {
   }
 
   protected override content() {
-    return html`${this.videoPart()}${this.isInStudy ? mButton('下一步', () => this.goOn()) : nothing}`;
+    return html`${this.video.show((video) => (video ? this.videoPart(video) : noDataWidget('暂无学习视频', 'no-video')))}
+    ${this.isInStudy ? mButton('下一步', () => this.goOn()) : nothing}`;
   }
 
-  private videoPart() {
-    const { video } = this;
-    if (video === 'loading') return nothing;
-    if (video === 'none') return noDataWidget('暂无学习视频', 'no-video');
-    if (video === 'failed') return noDataWidget('视频加载失败', 'error', () => this.load());
-    return html`${video.player.element}
+  private videoPart({ player, size }: { readonly player: MfVideoPanel; readonly size: string }) {
+    return html`${player.element}
       <p class="card xxmfVideo_size">
-        视频文件${video.size}，如需节省流量请在WIFI下观看。${this.isInStudy ? '请观看完学习视频，再继续下一步' : ''}
+        视频文件${size}，如需节省流量请在WIFI下观看。${this.isInStudy ? '请观看完学习视频，再继续下一步' : ''}
       </p>`;
   }
 
@@ -66,22 +68,21 @@ export class SetupXxmfVideoView extends PhoneView {
     else openQuiz();
   }
 
-  private async load(): Promise<void> {
+  private async query() {
     const found = await ask(MyRPC.traff().getXxmfVideoInfo(), { wait: true });
-    const record = found && currentRecord(found.value);
-    if (record) this.showPlayer(record);
-    else this.video = found ? 'none' : 'failed';
-    this.draw();
+    if (!found) return;
+    const record = currentRecord(found.value);
+    return { value: record && this.createPlayer(record) };
   }
 
-  private showPlayer(record: LocalXxmfVideoInfo): void {
+  private createPlayer(record: LocalXxmfVideoInfo) {
     const player = new MfVideoPanel(record, () => {
       this.watched = true;
       reportWatched();
     });
-    this.video = { player, size: record.size ?? '' };
     this.atEnd(() => player.release());
     player.load();
+    return { player, size: record.size ?? '' };
   }
 }
 

@@ -8,10 +8,10 @@ import { ask, send } from '../core/calls';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { detailCard } from '../core/ui/list/detailCard';
-import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { sectionTitle } from '../core/ui/list/sectionTitle';
 import { photoTiles } from '../core/ui/photo/photoTile';
 import { takePhoto } from '../core/ui/photo/takePhoto';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { onEvidenceFailure, postEvidence } from '../location/common/postEvidence';
 import {
@@ -32,34 +32,39 @@ const photosInFirstPost = 3;
 export class RemoteResponsibilityPhotoView extends PhoneView {
   /** Going back drops the photos: a slip of the thumb must not. */
   protected override swipeBack = false;
-  private caseId = '';
-  private found: RemoterespyResponseData | null = null;
-  private hasFailed = false;
+  private readonly caseId =
+    this.requiredParam(accidentIdParam('RemoteResponsibilityPhotoView'), () => this.toService()) ?? '';
+  private readonly found = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+    { known: this.begun(), failedText: '加载失败！' },
+  );
 
   override getTitle() {
     return '重新拍照取证';
   }
 
   override init(): void {
-    const toService = () => {
-      this.clientFactory.removeParams(retakeParam);
-      this.goTo(new YcdzPlace('SetupYcdzServiceView'));
-    };
-    this.caseId = this.requiredParam(accidentIdParam('RemoteResponsibilityPhotoView'), toService) ?? '';
-    const begun = this.param(retakeParam);
-    // What is filed may be left from another case.
-    if (begun?.acInfo?.acId === this.caseId) this.found = begun;
     super.init();
-    this.takeBack(toService);
+    this.takeBack(() => this.toService());
     this.setRightButtonText('拍摄样张', () => this.goTo(new LocationPlace('SetupSampleView')));
-    if (this.caseId && !this.found) this.load();
+    if (this.caseId && !this.found.isHere) this.found.load();
   }
 
   protected override content() {
-    const photos = this.found?.acDetail;
-    return html`${detailCard([['事故编号', this.found?.acInfo?.acId ?? this.caseId]])}
-    ${photos ? this.form(photos) : nothing}
-    ${this.hasFailed ? noDataWidget('加载失败！', 'error', () => this.load()) : nothing}`;
+    return html`${detailCard([['事故编号', this.found.value?.acInfo?.acId ?? this.caseId]])}
+    ${this.found.show(({ acDetail }) => (acDetail ? this.form(acDetail) : nothing))}`;
+  }
+
+  private begun(): RemoterespyResponseData | null {
+    const begun = this.param(retakeParam);
+    // What is filed may be left from another case.
+    return begun?.acInfo?.acId === this.caseId ? begun : null;
+  }
+
+  private toService(): void {
+    this.clientFactory.removeParams(retakeParam);
+    this.goTo(new YcdzPlace('SetupYcdzServiceView'));
   }
 
   private form(photos: readonly AcDetail[]) {
@@ -89,7 +94,7 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
       Dialogs.alert('提示', '请上传全部审核未通过的现场照片');
       return;
     }
-    const acId = this.found?.acInfo?.acId ?? this.caseId;
+    const acId = this.found.value?.acInfo?.acId ?? this.caseId;
     const post = (acDetail: AcDetail[]) =>
       postEvidence('Remote/uploadData', new RemoterespyPhotoRequestData({ acId, acAreaId: '', acDetail }));
     const postAll = async (nextStep: () => void) => {
@@ -99,7 +104,7 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
     };
     const sent = await send(postAll, {
       wait: '请稍后！',
-      keep: () => this.param(retakeParam) === this.found && this.clientFactory.removeParams(retakeParam),
+      keep: () => this.param(retakeParam) === this.found.value && this.clientFactory.removeParams(retakeParam),
       fail: onEvidenceFailure,
       ifLeft: `您的事故报案信息已上传，编号${acId}`,
     });
@@ -109,17 +114,15 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
     this.goTo(new LocationPlace('SetupUploadResultView'));
   }
 
-  private async load(): Promise<void> {
-    const answer = await ask(queryCase(this.caseId), { wait: '请稍后！', fail: onLoadFailure });
-    const found = answer?.value ?? null;
-    if (found?.acDetail) {
+  private async query() {
+    const found = (await ask(queryCase(this.caseId), { wait: '请稍后！', fail: onLoadFailure }))?.value;
+    if (!found) return;
+    if (found.acDetail) {
       found.acDetail = found.acDetail.filter(({ isVerfiyPass }) => isVerfiyPass === refused);
       for (const photo of found.acDetail) photo.img = null;
       this.putParam(retakeParam, found);
     }
-    this.found = found;
-    this.hasFailed = !found;
-    this.draw();
+    return { value: found };
   }
 }
 

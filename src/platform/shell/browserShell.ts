@@ -19,8 +19,7 @@ const sources: Partial<Record<ShellEvent, Source>> = {
 /** The web's own means. What is large loads when it is first used. */
 export const browserShell: Omit<Shell, 'device'> = {
   listen(event, listener) {
-    // No event tells what was so before the page came.
-    if (event === 'ready' || (event === 'offline' && !navigator.onLine)) listener();
+    if (event === 'ready') listener();
     const source = sources[event];
     if (!source) return () => {};
     const onEvent = (happened: Event) => {

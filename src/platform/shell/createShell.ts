@@ -1,5 +1,5 @@
 import { browserDevice, browserShell, webAddress } from './browserShell';
-import type { PhoneShell, Shell } from './Shell';
+import type { Device, PhoneShell, Shell } from './Shell';
 import { ShellFailure } from './ShellFailure';
 
 type Operation = Exclude<keyof Shell, 'device'>;
@@ -88,8 +88,7 @@ export function createShell(phone: () => PhoneShell | undefined): Shell {
   return {
     ...shell,
     get device() {
-      const told = Object.entries(phone()?.device ?? {}).filter(([, value]) => value);
-      return { ...browserDevice(), ...Object.fromEntries(told) };
+      return { ...browserDevice(), ...toldDevice(phone) };
     },
     getPosition: (options) => inTime(shell.getPosition(options), options.timeout),
     openInAppBrowser(address, title) {
@@ -97,6 +96,16 @@ export function createShell(phone: () => PhoneShell | undefined): Shell {
       if (full) shell.openInAppBrowser(full, title);
     },
   };
+}
+
+function toldDevice(phone: () => PhoneShell | undefined): Partial<Device> {
+  try {
+    return Object.fromEntries(Object.entries(phone()?.device ?? {}).filter(([, value]) => value));
+  } catch (reason) {
+    // Some phones can't read it in their first moments. What the browser takes them for isn't what they will say.
+    console.warn(reason);
+    return { platform: '' };
+  }
 }
 
 function inTime<T>(answer: Promise<T>, time: number | undefined): Promise<T> {

@@ -6,9 +6,11 @@ const addresses = new Map<string, string>();
 
 const keyOf = (folder: string, name: string) => `/${encodeURIComponent(folder)}/${encodeURIComponent(name)}`;
 
+const storageName = 'phone-files';
+
 async function openStorage(): Promise<Cache> {
   try {
-    return await caches.open('phone-files');
+    return await caches.open(storageName);
   } catch {
     throw new ShellFailure('This browser keeps no files', 0, 'storage');
   }
@@ -29,6 +31,13 @@ export const removeFile: Shell['removeFile'] = async (folder, name) => {
   URL.revokeObjectURL(addresses.get(key) ?? '');
   addresses.delete(key);
 };
+
+/** Those that a phone's own shell keeps aren't here. */
+export async function removeAllFiles(): Promise<void> {
+  for (const address of addresses.values()) URL.revokeObjectURL(address);
+  addresses.clear();
+  await globalThis.caches?.delete(storageName);
+}
 
 export const download: Shell['download'] = async (address, folder, name, onProgress) => {
   await removeFile(folder, name);

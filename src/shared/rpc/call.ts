@@ -1,4 +1,4 @@
-import { IncompatibleServiceFailure, SerializationFailure } from './failures';
+import { beginningOf, IncompatibleServiceFailure, SerializationFailure } from './failures';
 import { readLiteral } from './literal';
 import { any } from './record';
 import { argumentKinds, replyKind, type Service } from './service';
@@ -43,8 +43,9 @@ export function readReply(service: Service, name: string, body: string): unknown
   // The server writes its values back to front, then the texts, the flags and the version.
   const tokens = readLiteral(body.slice(4)).reverse();
   const [gotVersion, flags, texts] = tokens.splice(0, 3);
-  if (gotVersion !== version) throw outOfDate(`Expecting version ${version} from server, got ${gotVersion}.`);
-  if (Number(flags) & ~3) throw outOfDate(`Got an unknown flag from server: ${flags}`);
+  if (gotVersion !== version)
+    throw outOfDate(`Expecting version ${version} from server, got ${beginningOf(String(gotVersion))}.`);
+  if (Number(flags) & ~3) throw outOfDate(`Got an unknown flag from server: ${beginningOf(String(flags))}`);
   const reply = new Reader(tokens, texts as string[], typesOf(service, 'app'));
   const threw = body.startsWith('//EX');
   const kind = threw ? any : replyKind(service.methods[name]);

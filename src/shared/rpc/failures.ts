@@ -1,3 +1,6 @@
+/** Failures are logged, and a reply may hold the login key: this much of one shows what it is. */
+export const beginningOf = (reply: string): string => reply.slice(0, 20);
+
 /** No reply came, or something that is none. */
 export class InvocationFailure extends Error {}
 
@@ -11,7 +14,7 @@ export class TimeoutFailure extends Error {
 export class StatusFailure extends Error {
   readonly status: number;
   constructor(status: number, body: string) {
-    super(`${status} ${body}`);
+    super(`${status} ${beginningOf(body)}`);
     this.status = status;
   }
 }

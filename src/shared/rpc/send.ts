@@ -1,6 +1,6 @@
 import { MobileConstants_ } from '../../settings';
 import { readReply, writeCall } from './call';
-import { InvocationFailure, StatusFailure, TimeoutFailure } from './failures';
+import { beginningOf, InvocationFailure, StatusFailure, TimeoutFailure } from './failures';
 import { RequestSigner } from './RequestSigner';
 import type { Service } from './service';
 import { services } from './services';
@@ -49,6 +49,6 @@ export async function callRemote(
   }
   if (response.status !== 200) throw new StatusFailure(response.status, reply);
   if (!reply) throw new InvocationFailure(`No response payload from ${callName}`);
-  if (!/^\/\/(OK|EX)/.test(reply)) throw new InvocationFailure(`${reply} from ${callName}`);
+  if (!/^\/\/(OK|EX)/.test(reply)) throw new InvocationFailure(`${beginningOf(reply)} from ${callName}`);
   return readReply(service, name, reply);
 }

@@ -30,7 +30,7 @@ import {
 } from './wireTypes';
 
 /** No method is declared to answer with these, but the server may put them into a list. */
-const otherRecords: readonly RecordClass[] = [
+export const otherRecords: readonly RecordClass[] = [
   AllRoadSpeedInfo,
   RoadSpeedEventInfo,
   RoadSpeedInfo,

@@ -3,7 +3,7 @@ import { PayDoneEvent } from '../../../src/client/core/events';
 import { clientFactory } from '../../../src/client/core/MyFactoryImpl';
 import { MySession } from '../../../src/client/core/MySession';
 import {
-  mergeAdviseReplies,
+  lastNamedAdviceTime,
   storeAdviseComments,
   storeUadviseComments,
 } from '../../../src/client/core/session/advices';
@@ -23,6 +23,7 @@ import { LocalUserInfo, userInfoStore } from '../../../src/store/LocalUserInfo';
 import { stubStorage } from '../../support/memoryStorage';
 
 vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({ Dialogs: {} }));
+vi.mock('../../../src/client/core/calls', () => ({}));
 const { HandlerUtil } = await import('../../../src/client/core/HandlerUtil');
 
 const storage = stubStorage();
@@ -125,15 +126,18 @@ test('advices of half a year are kept with their replies', () => {
     [1, 'new'],
   ]);
 
-  storeAdviseComments('clwz', [reply(1, 1)]);
-  expect(storeAdviseComments('clwz', [reply(1, 1), reply(2, 1)])).toEqual([reply(2, 1)]);
-  mergeAdviseReplies('clwz', [reply(2, 1), reply(3, 1, 0)]);
+  storeAdviseComments('clwz', [reply(1, 1, 0)]);
+  expect(storeAdviseComments('clwz', [reply(1, 1), reply(2, 1, 0)])).toEqual([reply(2, 1, 0)]);
   expect(stored()?.replyAdviseComments.map(({ commentId }) => commentId)).toEqual([1, 2]);
   expect(
     stored()
       ?.getPendingSentAdvices()
       .map(({ adviseId }) => adviseId),
   ).toEqual([2]);
+
+  // What was sent from here since may hide one that was cut off.
+  storeUadviseComments('clwz', [advice(5, day, { source: 'Lunvik' }), advice(6, 0)]);
+  expect(lastNamedAdviceTime('clwz')).toEqual(new Date(Date.now() - day));
 });
 
 test('unread notices of replies are gathered for one user', () => {
@@ -193,7 +197,12 @@ test.each([
   ['ssp', undefined],
   ['', undefined],
 ])('the service %j opens %s', (code, token, dropped = '', panel = '0') => {
-  const kept = ['newsCardList', 'VilationsSp', '1'].map((key) => ({ key, view: 'SetupLimitView' }));
+  const kept = [
+    // Not the service's own chat: all lists that were left go together.
+    { key: 'newsCardList', view: 'SetupNewsDetailView' },
+    { key: 'VilationsSp', view: 'SetupQueryViolationsView' },
+    { key: '1', view: 'SetupLimitView' },
+  ];
   for (const param of [...kept, panelKey]) clientFactory.putParam(param, '0');
 
   expect(HandlerUtil.placeForServiceCode(code)?.token).toBe(token);

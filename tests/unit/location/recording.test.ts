@@ -18,7 +18,7 @@ stubStorage();
 let watch: { onFix(fix: Partial<Fix>): void; onFailure(failure: Failure): void } | null = null;
 vi.stubGlobal('NativeProxy', { gpsCoorType: () => 'mapll' });
 vi.stubGlobal('phoneShell', {
-  getPosition: () => Promise.reject(3),
+  getPosition: async () => ({ longitude: 114, latitude, accuracy: 8 }),
   watchPosition(_: unknown, onFix: (fix: Partial<Fix>) => void, onFailure: (failure: Failure) => void) {
     watch = { onFix, onFailure };
     return () => {
@@ -81,7 +81,7 @@ test('a drive goes up every minute and ends with a logout; rough fixes are no pa
   ]);
   expect(Number(pieces()[1].distance)).toBeCloseTo(834, 0);
   expect(pieces()[0].packedPoints!.split('#')[1]).toMatch(/speed:11\.1\d+,accuracy:100,heading:0,altitude:null$/);
-  expect([watch, MyLocationInfo.lastPoint]).toEqual([null, null]);
+  expect(watch).toBeNull();
 });
 
 test('nothing is lost to a missing name, a silent geocoder or a failed upload', async () => {
@@ -112,9 +112,12 @@ test('a drive that ends without a network waits for it, and the next one for its
   start();
   await pass(10);
   expect([sizes(), road.getRoadLineNum.mock.calls.length]).toEqual([[], 1]);
+  // What is driven meanwhile belongs to no drive.
+  latitude += 0.05;
   MyShellEventManager.setOnline(true);
   await stop();
   expect([sizes(), road.getRoadLineNum.mock.calls.length]).toEqual([[5], 2]);
+  expect(Number(pieces()[0].distance)).toBeCloseTo(222, 0);
 });
 
 test.each([
@@ -140,6 +143,45 @@ test('a drive outlasts five minutes without a fix, but no more', async () => {
   expect([await isRecordingAfter(295), await isRecordingAfter(1)]).toEqual([true, false]);
   await pass(0);
   expect(pieces().at(-1)!.endTime).not.toBeNull();
+});
+
+test('after a drive that was lost in a tunnel the open map records the next one, but none after its end', async () => {
+  MyLocationInfo.mapScreen = { onFirstFix() {}, onPositionError() {}, requestServerDate() {} } as never;
+  vi.spyOn(MyLocationInfo, 'isPositionScreenShown').mockReturnValue(true);
+  start();
+  await drive(3);
+  await pass(301);
+  watch!.onFailure({ code: 3, message: '' });
+  expect(MyLocationInfo.recording).toBeNull();
+  await drive(3);
+  expect(MyLocationInfo.recording!.track).toHaveLength(3);
+  MyLocationInfo.stopRoadLineRecording();
+  await drive(1);
+  expect(MyLocationInfo.recording).toBeNull();
+  vi.restoreAllMocks();
+  MyLocationInfo.mapScreen = null;
+  MyLocationInfo.releaseWatch();
+});
+
+test('a place is believed for two minutes; a rough fix gives way, and a jump needs the next fix to confirm it', async () => {
+  await pass(130);
+  const whereAfter = async (seconds: number, lat?: number, accuracy = 8) => {
+    await pass(seconds);
+    if (lat) MyLocationInfo.note({ longitude: 114, latitude: lat, accuracy } as Fix);
+    return MyLocationInfo.whereNow()?.latitude;
+  };
+  expect([
+    await whereAfter(0),
+    await whereAfter(0, 40, 800),
+    await whereAfter(5, 40.001),
+    await whereAfter(5, 40.002, 101),
+    await whereAfter(5, 41),
+    await whereAfter(5, 40.003),
+    await whereAfter(5, 41),
+    await whereAfter(5, 41.001),
+    await whereAfter(120),
+    await whereAfter(1),
+  ]).toEqual([undefined, 40, 40.001, 40.001, 40.001, 40.003, 40.003, 41.001, 41.001, undefined]);
 });
 
 test('a drive ends after two hours, but not while the map is shown', async () => {

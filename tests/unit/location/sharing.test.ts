@@ -16,14 +16,16 @@ const { MyLocationInfo } = await import('../../../src/client/location/common/MyL
 vi.useFakeTimers({ now: new Date('2024-05-12T08:00+08:00') });
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 const pieces = () => server.shareMyRoadLine.mock.calls.map(([piece]) => piece);
-const mapScreen = { onSharingStopped: vi.fn(), setAccurateFix() {}, onPositionError() {} };
+const mapScreen = { onSharingStopped: vi.fn(), onPositionError() {} };
+let latitude: number;
+const fix = () => ({ longitude: 114, latitude, accuracy: 8 }) as never;
 
 /** 55 m to the north every five seconds. */
 async function drive(seconds: number) {
   for (let passed = 0; passed < seconds; passed += 5) {
     await pass(4);
-    const fix = { longitude: 114, latitude: MyLocationInfo.lastPoint!.lat + 0.0005, accuracy: 8 };
-    MyLocationInfo.onPosition(fix as never);
+    latitude += 0.0005;
+    MyLocationInfo.onPosition(fix());
     await pass(1);
   }
 }
@@ -32,7 +34,9 @@ beforeEach(() => {
   MyLocationInfo.resetTripSharing();
   for (const call of [...Object.values(server), mapScreen.onSharingStopped]) call.mockReset().mockResolvedValue(2);
   MySession.loginUser = new UUser({ userId: 17 });
-  Object.assign(MyLocationInfo, { lastPoint: { lng: 114, lat: 30 }, lastPointTime: new Date(), mapScreen });
+  latitude = 30;
+  MyLocationInfo.note(fix());
+  MyLocationInfo.mapScreen = mapScreen as never;
 });
 
 test('uploads come every ten seconds, then every minute, and a failed one loses no point', async () => {

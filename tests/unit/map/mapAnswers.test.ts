@@ -34,9 +34,12 @@ it.each([
   ['no network', () => Promise.reject(new TypeError('Failed to fetch'))],
   ['an error of the service', () => Promise.resolve(new Response('{}', { status: 500 }))],
   ['a page in place of an answer', () => Promise.resolve(new Response('<html>'))],
+  ['a used up quota', () => Promise.resolve(Response.json({ status: 4, message: '配额已用完', result: {} }))],
 ])('gives nothing after %s', async (_, reply) => {
   fetching.mockImplementation(reply);
   expect(await mapAnswers.geocoderGetLocation(center)).toBeNull();
+  expect(await mapAnswers.geocoderGetPoint('中山路', 'Vessa市')).toBeNull();
+  expect(await mapAnswers.convertorTranslate(center)).toBeNull();
 });
 
 it('tells nobody the position where a build has no map service', async () => {

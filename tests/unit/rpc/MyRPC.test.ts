@@ -77,9 +77,9 @@ test.each([
     new InvocationFailure('No response payload from VersionRemoteService_Proxy.getCityName'),
   ],
   [
-    'a page instead of a reply',
-    async () => new Response('<p>Log in'),
-    new InvocationFailure('<p>Log in from VersionRemoteService_Proxy.getCityName'),
+    'a garbled reply with a login key',
+    async () => new Response(`/OK[1,["key 1234567890"],0,7]`),
+    new InvocationFailure('/OK[1,["key 12345678 from VersionRemoteService_Proxy.getCityName'),
   ],
 ])('%s has its own failure', async (_, answer, failure) => {
   fetched.mockImplementation(answer);

@@ -65,3 +65,10 @@ test('only a login makes the phone remember somebody', () => {
   expect(new LocalUserInfo({ pwkey: '' }).isRemembered()).toBe(true);
   expect(new LocalUserInfo({ phoneno: '13800000001' }).isRemembered()).toBe(false);
 });
+
+test('a login is forgotten even when the storage takes no record', () => {
+  userInfoStore.save(new LocalUserInfo(stored));
+  storage.capacity = 0;
+  forgetLogin('account');
+  expect(storage.all()).toEqual({});
+});

@@ -264,6 +264,25 @@ describe('the chat with an account manager', () => {
   });
 });
 
+test("the pictures of a chat don't fill the storage", () => {
+  const picture = (id: string) => new InsureChat({ id, mediaInfo: `data:${'x'.repeat(400_000)}` });
+  saveInsureMessages(new LocalInsureMessageInfo({ insureChats: [picture('1'), picture('2'), picture('3')] }), 11, 7);
+  const kept = insureMessageStore(11, 7).load()!.insureChats;
+  expect(kept.map(({ mediaInfo }) => mediaInfo !== null)).toEqual([false, true, true]);
+});
+
+test('in a full storage a run goes on with the whole talk', () => {
+  const full = vi.spyOn(storage, 'setItem').mockImplementation((key) => {
+    throw new DOMException(key, 'QuotaExceededError');
+  });
+  const sent = [new UadviseComment({ userId: 1, adviseId: 2, adviseText: 'a' })];
+  saveUserAdviseInfo(new LocalUserAdviseInfo({ sendAdviseComments: sent }), 'clwz', 1);
+  expect(loadUserAdviseInfo('clwz', 1)?.sendAdviseComments).toEqual(sent);
+  full.mockRestore();
+  saveUserAdviseInfo(new LocalUserAdviseInfo(), 'clwz', 1);
+  expect(loadUserAdviseInfo('clwz', 1)?.sendAdviseComments).toEqual([]);
+});
+
 test('reports are shown to the user who made them', () => {
   saveSsprecords([new Ssprecord({ id: 901 })], 11);
   expect(loadSsprecords(12)).toBeNull();

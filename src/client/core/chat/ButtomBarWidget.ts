@@ -9,6 +9,8 @@ export interface BarButton {
   readonly onTap: () => void;
 }
 
+const doubleTap = 1000;
+
 /** The foot of a chat: what the service offers, or a line to write to its desk. The first key changes between them. */
 export class ButtomBarWidget {
   readonly element = document.createElement('div');
@@ -16,6 +18,7 @@ export class ButtomBarWidget {
   private readonly buttons: readonly BarButton[];
   private readonly onSend: (text: string) => void;
   private isWriting: boolean;
+  private lastSent = 0;
 
   /** Without buttons the line is all there is. */
   constructor(
@@ -28,6 +31,13 @@ export class ButtomBarWidget {
     this.onSend = onSend;
     this.isWriting = !buttons.length;
     this.element.className = 'ButtomBarWidget';
+    this.draw();
+  }
+
+  /** Puts a text that couldn't be sent before what is written. */
+  takeBack(text: string): void {
+    this.textBox.setValue(text + this.textBox.getText());
+    this.isWriting = true;
     this.draw();
   }
 
@@ -57,7 +67,11 @@ export class ButtomBarWidget {
   private line() {
     const send = (event: Event) => {
       event.preventDefault();
-      this.onSend(this.textBox.getText());
+      const text = this.textBox.getText();
+      // The second of two quick taps: the first one has emptied the line.
+      if (!text && Date.now() - this.lastSent < doubleTap) return;
+      if (text) this.lastSent = Date.now();
+      this.onSend(text);
     };
     return html`<form class="ButtomBarWidget_input" @submit=${send}>
       ${this.textBox.element}

@@ -1,49 +1,66 @@
 import './chat.css';
 import type { TemplateResult } from 'lit-html';
+import type { Content } from '../ui/content';
 import { PullList } from '../ui/list/PullList';
-import { DateTimeUtil } from '../util/DateTimeUtil';
-import type { ChatItem } from './chatItems';
-import { bubbleTime } from './chatTime';
 
-/** What a pull does at either end of a chat. */
-interface Pulls {
-  showOlderMessages(): void | Promise<void>;
-  refreshFromServer(): Promise<void>;
+/** Something that has a row in a chat. */
+export interface ChatEntry {
+  /** By which it is known again. */
+  readonly id: unknown;
+  /** The rows that are shown are made in their order, anew each time. */
+  readonly row: () => TemplateResult;
 }
 
-const pageSize = 10;
+/** Whoever shows a chat answers for it. */
+interface ChatSource {
+  /** All that the phone keeps, the oldest first. */
+  entries(): readonly ChatEntry[];
+  /** Pulled down at the top. */
+  showOlderMessages(): void | Promise<void>;
+  /** Pulled up at the end: has the phone keep what is new. A chat without it hears by itself. */
+  refreshFromServer?(): Promise<void>;
+}
+
+interface ChatOptions {
+  readonly pageSize?: number;
+  /** How far the list has to be pulled down, in px. */
+  readonly reach?: number;
+  readonly empty?: Content;
+}
 
 /**
- * The rows of a chat, the oldest at the top. It opens with the newest ones and stays as it is while the
- * user looks at another screen: whoever shows it then answers the pulls.
+ * The rows of a chat, the oldest at the top. They are what the phone keeps, each entry once: whatever comes is kept
+ * first, and `update` shows it. The list opens with the newest rows and stays as it is while the user looks at another
+ * screen.
  */
 export class ChatList {
-  readonly serviceCode: string;
-  pulls: Pulls;
+  /** Which chat it is. */
+  readonly about: unknown;
+  source: ChatSource;
   readonly element: HTMLElement;
-  private head: TemplateResult | undefined;
-  /** Made only when they are shown: most of a long chat never is. */
-  private rows: (() => TemplateResult)[] = [];
+  /** An empty list waits for the first answer before it says that it is empty. */
+  isLoading = false;
+  private readonly pageSize: number;
+  private head: ChatEntry[] = [];
+  private rows: ChatEntry[] = [];
   /** The oldest row that is shown. */
   private first = 0;
-  private readonly lastTimes = new Map<string, Date>();
+  /** What only this chat says, each behind the row that was the last one then. */
+  private readonly remarks: (ChatEntry & { readonly after: unknown })[] = [];
   private refreshing: Promise<void> | undefined;
-  private readonly list = new PullList({
-    older: async () => {
-      await this.pulls.showOlderMessages();
-      // The user reads on from the oldest one; the list by itself would stay where it was.
-      setTimeout(() => this.element.scrollTo({ top: 0, behavior: 'smooth' }));
-      return true;
-    },
-    pullUp: { load: () => this.refresh().then(() => true), text: '', reach: 55 },
-    reach: 50,
-    rowsClass: 'chat_rows',
-  });
+  private readonly list: PullList;
 
-  constructor(serviceCode: string, pulls: Pulls) {
-    this.serviceCode = serviceCode;
-    this.pulls = pulls;
-    this.element = this.list.show([]);
+  constructor(about: unknown, source: ChatSource, { pageSize = 10, reach = 50, empty }: ChatOptions = {}) {
+    this.about = about;
+    this.source = source;
+    this.pageSize = pageSize;
+    const pullUp = source.refreshFromServer && { load: () => this.refresh().then(() => true), text: '', reach: 55 };
+    const older = async () => {
+      await this.source.showOlderMessages();
+      return true;
+    };
+    this.list = new PullList({ older, pullUp, reach, empty, rowsClass: 'chat_rows' });
+    this.element = this.list.show(null);
   }
 
   /** The rows above those that are shown. */
@@ -55,58 +72,64 @@ export class ChatList {
     return this.rows.length - this.first;
   }
 
-  /** Begins anew with the newest of the items. */
-  build(items: readonly ChatItem[], shownCount = pageSize): void {
-    this.rows = [];
-    this.lastTimes.clear();
-    this.add(items);
-    this.first = Math.max(0, this.rows.length - shownCount);
-    this.draw();
+  get isEmpty(): boolean {
+    return !this.rows.length;
   }
 
-  append(...items: readonly ChatItem[]): void {
-    this.add(items);
-    this.draw();
-    this.list.scrollToEnd();
+  update(): void {
+    const known = new Set(this.rows.map(({ id }) => id));
+    const oldest = this.rows[this.first]?.id;
+    this.rows = this.withRemarks(this.source.entries());
+    const newest = Math.max(0, this.rows.length - this.pageSize);
+    const at = this.rows.findIndex(({ id }) => id === oldest);
+    this.first = at < 0 ? newest : Math.min(at, newest);
+    const shown = this.rows.slice(this.first);
+    const rows = new Map([...this.head, ...shown].map(({ id, row }) => [id, row()]));
+    this.list.show(this.isLoading && !rows.size ? null : [...rows.keys()], (id) => rows.get(id));
+    if (known.size && shown.some(({ id }) => !known.has(id))) this.list.scrollToEnd();
+  }
+
+  /** For a row that nobody keeps. */
+  say(row: () => TemplateResult): void {
+    this.remarks.push({ id: {}, row, after: this.rows.at(-1)?.id });
+    this.update();
   }
 
   /** A row that stays above the oldest one that is shown. */
-  setHead(head: TemplateResult | undefined): void {
-    this.head = head;
-    this.draw();
+  setHead(row: (() => TemplateResult) | undefined): void {
+    this.head = row ? [{ id: 'head', row }] : [];
   }
 
-  showOlder(): void {
-    this.first = Math.max(0, this.first - pageSize);
-    this.draw();
+  /** A page more than were shown. */
+  showOlder(shownCount = this.shownCount): void {
+    this.first = Math.max(0, this.rows.length - shownCount - this.pageSize);
+    this.update();
   }
 
-  /** One at a time: two would bring the same messages. */
+  /** The user reads on from the oldest row. */
+  scrollToTop(): void {
+    setTimeout(() => this.element.scrollTo({ top: 0, behavior: 'smooth' }));
+  }
+
+  /** One at a time: the second would ask for the same. */
   refresh(): Promise<void> {
-    this.refreshing ??= this.pulls.refreshFromServer().finally(() => {
+    this.refreshing ??= (this.source.refreshFromServer?.() ?? Promise.resolve()).finally(() => {
       this.refreshing = undefined;
+      this.list.scrollToEnd();
     });
     return this.refreshing;
   }
 
-  private add(items: readonly ChatItem[]): void {
-    const ranked = items.map((item) => ({ item, rank: (item.time ?? item.after)?.getTime() ?? 0 }));
-    for (const { item } of ranked.sort((a, b) => a.rank - b.rank)) {
-      const time = this.shownTime(item);
-      let row: TemplateResult | undefined;
-      this.rows.push(() => (row ??= item.row(bubbleTime(time))));
-    }
-  }
-
-  private shownTime({ time, group }: ChatItem): Date | null {
-    if (!time || !group) return time;
-    const last = this.lastTimes.get(group);
-    this.lastTimes.set(group, time);
-    return last && DateTimeUtil.minutesBetween(last, time) <= 1 ? null : time;
-  }
-
-  private draw(): void {
-    const rows = this.rows.slice(this.first).map((row) => row());
-    this.list.show(this.head ? [this.head, ...rows] : rows, (row) => row);
+  private withRemarks(entries: readonly ChatEntry[]): ChatEntry[] {
+    const rows = new Map<unknown, ChatEntry>();
+    const add = (entry: ChatEntry) => {
+      rows.set(entry.id, entry);
+      addRemarks(entry.id);
+    };
+    const addRemarks = (id: unknown) => this.remarks.filter(({ after }) => after === id).forEach(add);
+    addRemarks(undefined);
+    for (const entry of entries) add(entry);
+    for (const remark of this.remarks) if (!rows.has(remark.id)) add(remark);
+    return [...rows.values()];
   }
 }

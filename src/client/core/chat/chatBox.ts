@@ -24,6 +24,10 @@ export function chatBox(
 export const replyMsgPanel = (text: string | null, time = '') =>
   html`${timeText(time)}${chatBox('left', headImage(), text)}`;
 
-/** What the user wrote. */
-export const sendMsgPanel = (text: string | null, time = '') =>
-  html`${timeText(time)}${chatBox('right', userHeadImage(), text)}`;
+/** Beside what the user has just written. */
+export const leavingMark = html`<i class="chatBox_leaving spinner" role="status" aria-label="发送中"></i>`;
+
+/** What the user wrote. It `leaves` until the server has it, and then `waits` for its reply. */
+export const sendMsgPanel = (text: string | null, time = '', state?: 'leaves' | 'waits') =>
+  html`${timeText(time)}${chatBox('right', userHeadImage(), text, state === 'leaves' ? leavingMark : nothing)}
+  ${state === 'waits' ? html`<small class="chatBox_hint">客服回复后，上拉即可查看</small>` : nothing}`;

@@ -7,6 +7,7 @@ import { startUpParam } from '../../xcjl/params';
 import { accidentIdParam } from '../../ycdz/params';
 import { clientFactory } from '../MyFactoryImpl';
 import type { Param } from '../params';
+import { richLines } from '../ui/richText';
 import { DateTimeUtil } from '../util/DateTimeUtil';
 import { cardTime, timeText } from './chatTime';
 import { messageCard } from './messageCard';
@@ -61,5 +62,5 @@ function linkOf({ groupId, pushTypeId, pushParms, pushId }: UPushMessage): Link 
 export function pushMsgWidget(message: UPushMessage) {
   const { titleTemplate: title, contentTemplate: text, pushTime } = message;
   return html`${timeText(cardTime(DateTimeUtil.tryParseDateTime(pushTime)))}
-    ${messageCard({ title, text, ...linkOf(message) })}`;
+    ${messageCard({ title: richLines(title), text: richLines(text), ...linkOf(message) })}`;
 }

@@ -1,9 +1,9 @@
 import { PanelType } from '../../../shared/_enum/PanelType';
 import { accidentPhotoParams, companiesParam } from '../../location/params';
 import {
-  carNoParam,
   isJszParam,
   isOtherCarParam,
+  otherCarKey,
   panelTypeParam,
   punishBookPanelParam,
   savedListParam,
@@ -17,7 +17,7 @@ import { clientFactory } from '../MyFactoryImpl';
 /** What the screen behind a service's button has to find, by the button's name: most begin anew. */
 const preparations: Readonly<Record<string, () => void>> = {
   违法查询() {
-    clientFactory.removeParams(carNoParam, isOtherCarParam, savedListParam, violationDetailParam, updateTimeParam);
+    clientFactory.removeParams(otherCarKey, isOtherCarParam, savedListParam, violationDetailParam, updateTimeParam);
     clientFactory.putParam(isJszParam, false);
     clientFactory.putParam(panelTypeParam, PanelType.车辆违章.code);
   },

@@ -13,7 +13,7 @@ configureMap({
 
 /**
  * All that the screens ask of the map. Before a screen makes a map, marker or line it waits for
- * `load`, and shows its panel for missing maps when the answer is false.
+ * `load`. A `MapPanel` does that.
  */
 export const MapApi = Object.assign(mapLibrary, {
   isLoaded: isMapLoaded,

@@ -11,9 +11,9 @@ export abstract class MapView extends PhoneView {
   protected override swipeBack = false;
   /** The two keys at the right edge. */
   protected hasZoomKeys = false;
-  /** None until the library has loaded, and none where it can't be. */
+  /** None until the library has loaded. */
   protected map: GeoMap | null = null;
-  private readonly mapPanel = new MapPanel();
+  private readonly mapPanel = new MapPanel((listener) => this.onNetwork(listener));
 
   override onLoad(): void {
     super.onLoad();
@@ -35,7 +35,7 @@ export abstract class MapView extends PhoneView {
   /** A screen that has to learn something before it shows a map overrides this, and calls it then. */
   protected async openMap(): Promise<void> {
     const map = await this.mapPanel.open({ hasZoomKeys: this.hasZoomKeys });
-    if (!map || !this.isActive) return;
+    if (!this.isActive) return;
     this.map = map;
     this.atEnd(() => map.clearOverlays());
     this.onMap(map);

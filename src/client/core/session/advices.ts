@@ -2,53 +2,179 @@ import type { AdviseComment } from '../../../shared/model/AdviseComment';
 import { UadviseComment } from '../../../shared/model/UadviseComment';
 import { dayLength } from '../../../shared/util/chinaTime';
 import { LocalUserAdviseInfo, loadUserAdviseInfo, saveUserAdviseInfo } from '../../../store/LocalUserAdviseInfo';
+import { ask, type CallOptions } from '../calls';
+import { MessagesEvent } from '../events';
+import { clientFactory } from '../MyFactoryImpl';
+import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
+
+/* What the user asks the desk of a service, and what it replies. */
 
 /** Older advices are not taken over from the server any more. */
 const longestAge = 180 * dayLength;
+/** How far the phone's clock may be ahead of the server's. */
+const clockSlack = 5 * 60_000;
+
+export interface Talk {
+  readonly advices: readonly UadviseComment[];
+  /** Those that the server hasn't numbered yet. */
+  readonly onTheirWay: readonly UadviseComment[];
+  readonly replies: readonly AdviseComment[];
+}
+
+const load = (serviceCode: string) =>
+  loadUserAdviseInfo(serviceCode, MySession.getUserId(true)) ?? new LocalUserAdviseInfo();
+
+function change(serviceCode: string, apply: (record: LocalUserAdviseInfo) => void): void {
+  const record = load(serviceCode);
+  apply(record);
+  saveUserAdviseInfo(record, serviceCode, MySession.getUserId(true));
+  clientFactory.eventBus.fire(new MessagesEvent(serviceCode));
+}
+
+export function loadTalk(serviceCode: string): Talk {
+  const { sendAdviseComments, localUadviseComments, replyAdviseComments } = load(serviceCode);
+  return {
+    advices: sendAdviseComments.filter(
+      ({ serviceType, showStatus }) => serviceType === serviceCode && showStatus === 1,
+    ),
+    onTheirWay: localUadviseComments.filter(isOnItsWay),
+    replies: sendAdviseComments.length ? replyAdviseComments : [],
+  };
+}
 
 /** Takes over the user's advices to a service's desk; one that comes again replaces the old one. */
 export function storeUadviseComments(serviceCode: string, advices: readonly UadviseComment[]): void {
-  const userId = MySession.getUserId(true);
-  const record = loadUserAdviseInfo(serviceCode, userId) ?? new LocalUserAdviseInfo();
   const fresh = advices.filter(
     ({ serviceType, adviseTime }) =>
       serviceType === serviceCode && adviseTime !== null && Date.now() - adviseTime.getTime() < longestAge,
   );
-  const others = record.sendAdviseComments.filter((sent) => !fresh.some((advice) => advice.equals(sent)));
-  record.sendAdviseComments = [...others, ...fresh];
-  saveUserAdviseInfo(record, serviceCode, userId);
+  if (fresh.length) change(serviceCode, (record) => merge(record, fresh));
 }
 
-/** Keeps what the user has just written, under the number that the server gave it. */
-export function storeSentAdvice(serviceCode: string, adviseId: number, adviseText: string): UadviseComment {
-  const sent = { adviseId, adviseText, adviseTime: new Date(), serviceType: serviceCode };
-  const advice = new UadviseComment({ ...sent, userId: MySession.getUserId(true), showStatus: 1, status: 0 });
-  storeUadviseComments(serviceCode, [advice]);
-  return advice;
+function merge(record: LocalUserAdviseInfo, fresh: readonly UadviseComment[]): void {
+  const sent = record.sendAdviseComments;
+  for (const advice of fresh.filter((one) => !sent.some((other) => one.equals(other)))) {
+    const isSame = ({ adviseText, adviseTime }: UadviseComment) =>
+      adviseText === advice.adviseText && Number(advice.adviseTime) >= Number(adviseTime) - clockSlack;
+    // It has arrived, although its answer hasn't come.
+    const at = record.localUadviseComments.findIndex(isSame);
+    if (at >= 0) record.localUadviseComments.splice(at, 1);
+  }
+  record.sendAdviseComments = [...sent.filter((other) => !fresh.some((one) => one.equals(other))), ...fresh];
 }
 
-/** Adds the desk's replies, and gives those that are new. Before the user's first advice there is nothing to add to. */
+/**
+ * Adds the desk's replies, and gives those that are new. A reply also says how its advice stands now. Before the
+ * user's first advice there is nothing to add to.
+ */
 export function storeAdviseComments(serviceCode: string, replies: readonly AdviseComment[]): AdviseComment[] {
-  const userId = MySession.getUserId(true);
-  const record = loadUserAdviseInfo(serviceCode, userId);
+  const record = loadUserAdviseInfo(serviceCode, MySession.getUserId(true));
   const known = new Set(record?.replyAdviseComments.map(({ commentId }) => commentId));
   const fresh = replies.filter(({ commentId }) => !known.has(commentId));
-  if (record && fresh.length) {
-    record.replyAdviseComments.push(...fresh);
-    saveUserAdviseInfo(record, serviceCode, userId);
-  }
+  const answered = (advice: UadviseComment) => {
+    const reply = replies.find(({ adviseId }) => adviseId === advice.adviseId);
+    return reply && reply.status !== advice.status ? new UadviseComment({ ...advice, status: reply.status }) : advice;
+  };
+  const sent = record?.sendAdviseComments.map(answered) ?? [];
+  if (!record || !(fresh.length || sent.some((advice, at) => advice !== record.sendAdviseComments[at]))) return fresh;
+  change(serviceCode, (talk) => {
+    talk.replyAdviseComments.push(...fresh);
+    talk.sendAdviseComments = sent;
+  });
   return fresh;
 }
 
-/** A reply also says how its advice stands now. */
-export function mergeAdviseReplies(serviceCode: string, replies: readonly AdviseComment[]): void {
-  const userId = MySession.getUserId(true);
-  const record = loadUserAdviseInfo(serviceCode, userId);
-  if (!record || !replies.length) return;
-  record.sendAdviseComments = record.sendAdviseComments.map((sent) => {
-    const reply = replies.find(({ adviseId }) => adviseId === sent.adviseId);
-    return reply ? new UadviseComment({ ...sent, status: reply.status }) : sent;
+/**
+ * After which time the server is asked for the user's advices. Those that it has named itself have its own time and
+ * source; what was sent from here may hide an earlier one, whose answer was cut off.
+ */
+export function lastNamedAdviceTime(serviceCode: string): Date | null {
+  const times = load(serviceCode)
+    .sendAdviseComments.filter(({ serviceType, source }) => serviceType === serviceCode && source !== null)
+    .map(({ adviseTime }) => adviseTime?.getTime() ?? 0);
+  return times.length ? new Date(Math.max(...times)) : null;
+}
+
+/** Asks for the advices that the phone doesn't hold: sent from another one, or cut off before their answer came. */
+export async function fetchAdvices(
+  serviceCode: string,
+  options: CallOptions<unknown> = {},
+  since = lastNamedAdviceTime(serviceCode),
+): Promise<readonly UadviseComment[] | undefined> {
+  const found = await ask(MyRPC.user().getUadviseComments(serviceCode, since), {
+    ...options,
+    keep: (advices) => storeUadviseComments(serviceCode, advices ?? []),
   });
-  saveUserAdviseInfo(record, serviceCode, userId);
+  return found && (found.value ?? []);
+}
+
+/** Asks for the replies to what waits for one, and to advices that have just come. Gives the new ones. */
+export async function fetchReplies(
+  serviceCode: string,
+  options: CallOptions<unknown> = {},
+  fresh: readonly UadviseComment[] = [],
+): Promise<readonly AdviseComment[] | undefined> {
+  const pending = load(serviceCode).getPendingSentAdvices();
+  const wanted = [...pending, ...fresh.filter((advice) => !pending.some((other) => other.equals(advice)))];
+  let replies: readonly AdviseComment[] = [];
+  if (!wanted.length) return replies;
+  const found = await ask(MyRPC.user().getComments1(wanted), {
+    ...options,
+    keep: (all) => {
+      replies = storeAdviseComments(serviceCode, all ?? []);
+    },
+  });
+  return found && replies;
+}
+
+/** By time and text: what is on its way in this run. What the phone holds besides was left behind by an earlier one. */
+const onTheirWay = new Set<string>();
+const nameOf = ({ adviseTime, adviseText }: UadviseComment) => `${adviseTime?.getTime()} ${adviseText}`;
+const isOnItsWay = (advice: UadviseComment) => onTheirWay.has(nameOf(advice));
+
+/** The phone keeps an advice before the server has answered: the app may be killed before that. */
+export class OutgoingAdvice {
+  private readonly serviceCode: string;
+  private readonly advice: UadviseComment;
+
+  constructor(serviceCode: string, adviseText: string) {
+    const about = { serviceType: serviceCode, userId: MySession.getUserId(true) };
+    this.serviceCode = serviceCode;
+    this.advice = new UadviseComment({ ...about, adviseText, adviseTime: new Date(), showStatus: 1, status: 0 });
+    onTheirWay.add(nameOf(this.advice));
+    change(serviceCode, (record) => record.localUadviseComments.push(this.advice));
+  }
+
+  /** Whoever may take the text back hears of a failure. */
+  async follow<T>(call: Promise<T>): Promise<T> {
+    try {
+      return await call.finally(() => onTheirWay.delete(nameOf(this.advice)));
+    } catch (failure) {
+      clientFactory.eventBus.fire(new MessagesEvent(this.serviceCode));
+      throw failure;
+    }
+  }
+
+  /** Under the number that the server gave it; without one it isn't wanted. */
+  keep(adviseId: number | null): void {
+    const isOther = (advice: UadviseComment) => nameOf(advice) !== nameOf(this.advice);
+    change(this.serviceCode, (record) => {
+      record.localUadviseComments = record.localUadviseComments.filter(isOther);
+      if (adviseId !== null) merge(record, [new UadviseComment({ ...this.advice, adviseId })]);
+    });
+  }
+}
+
+export const hasUnsentAdvices = (serviceCode: string) =>
+  load(serviceCode).localUadviseComments.some((advice) => !isOnItsWay(advice));
+
+/** Gives the texts that haven't arrived: the user may send them again. */
+export function takeUnsentAdvices(serviceCode: string): string {
+  if (!hasUnsentAdvices(serviceCode)) return '';
+  const unsent = load(serviceCode).localUadviseComments.filter((advice) => !isOnItsWay(advice));
+  change(serviceCode, (record) => {
+    record.localUadviseComments = record.localUadviseComments.filter(isOnItsWay);
+  });
+  return unsent.map(({ adviseText }) => adviseText).join(' ');
 }

@@ -1,6 +1,10 @@
-import { type LocalNewsInfo, newsStore } from '../../../store/LocalNewsInfo';
-import { type LocalPushMsgInfoStore, pushMsgStore } from '../../../store/LocalPushMsgInfoStore';
+import type { NewsCardWidthArticle } from '../../../shared/model/NewsCardWidthArticle';
+import type { UPushMessage } from '../../../shared/model/UPushMessage';
+import { LocalNewsInfo, newsStore } from '../../../store/LocalNewsInfo';
+import { LocalPushMsgInfoStore, pushMsgStore } from '../../../store/LocalPushMsgInfoStore';
 import type { Store } from '../../../store/store';
+import { MessagesEvent } from '../events';
+import { clientFactory } from '../MyFactoryImpl';
 import { MySession } from '../MySession';
 
 /*
@@ -15,6 +19,20 @@ export const loadPushMsgStore = (serviceCode: string) => load(pushMsgStore, serv
 export const savePushMsgStore = (serviceCode: string, messages: LocalPushMsgInfoStore) =>
   save(pushMsgStore, serviceCode, messages);
 
+/** Keeps what the server has named, each card once. */
+export function addNewsCards(serviceCode: string, cards: readonly NewsCardWidthArticle[] | null): void {
+  const news = loadLocalNewsInfo(serviceCode) ?? new LocalNewsInfo();
+  if (news.add(cards ?? [])) saveLocalNewsInfo(serviceCode, news);
+}
+
+/** Keeps what the server has pushed, each message once. */
+export function addPushMessages(serviceCode: string, messages: readonly UPushMessage[] | null): void {
+  if (!messages?.length) return;
+  const store = loadPushMsgStore(serviceCode) ?? new LocalPushMsgInfoStore();
+  store.merge(messages);
+  savePushMsgStore(serviceCode, store);
+}
+
 type StoreOf<T> = (city: string, serviceCode: string, userId: number | null) => Store<T>;
 
 function load<T>(storeOf: StoreOf<T>, serviceCode: string): T | null {
@@ -26,5 +44,6 @@ function save<T extends { lastModified: Date | null }>(storeOf: StoreOf<T>, serv
   const city = MySession.getCurrentCity();
   if (!city || !serviceCode.trim() || !MySession.loginUser) return;
   record.lastModified = new Date();
-  storeOf(city, serviceCode, MySession.loginUser.userId).save(record);
+  storeOf(city, serviceCode, MySession.loginUser.userId).saveLong(record);
+  clientFactory.eventBus.fire(new MessagesEvent(serviceCode));
 }

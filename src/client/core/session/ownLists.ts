@@ -1,15 +1,17 @@
 import type { UCardInfo } from '../../../shared/model/UCardInfo';
 import type { UUser } from '../../../shared/model/UUser';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
+import { ask, ignore } from '../calls';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
+import { Fetched } from '../ui/view/Fetched';
 
 /*
- * The lists of the user's account that not every login brings along: one that isn't loaded yet is not empty. Only a
- * list that is missing costs a call.
+ * The lists of the user's account that not every login brings along: one that hasn't come yet is not empty. Only a
+ * list that is missing costs a call. The loads are calls: they go into `ask` or `quietly`.
  *
- *   this.drawAfter(loadBankCards());                             a screen that shows one
- *   const cards = await ask(loadBankCards(), { wait: true });    a tap that can't do without: says so when it doesn't come
+ *   private readonly cards = fetchedBankCards(() => this.draw());   for a screen that shows a list
+ *   await ask(loadBankCards(), { wait: true })                      for a tap that can't do without: a failure is told
  */
 
 export async function loadVehicles(): Promise<readonly UUserVehicleInfo[]> {
@@ -26,6 +28,16 @@ export async function loadBankCards(): Promise<readonly UCardInfo[]> {
   const bankCards = user.bankCards ?? (await MyRPC.user().getUserCardInfo(String(user.userId))) ?? [];
   newest(user).bankCards ??= bankCards;
   return bankCards;
+}
+
+export const fetchedVehicles = (draw: () => void) => fetchedList(loadVehicles, draw, MySession.loginUser?.vehicles);
+
+export const fetchedBankCards = (draw: () => void) => fetchedList(loadBankCards, draw, MySession.loginUser?.bankCards);
+
+function fetchedList<T>(load: () => Promise<readonly T[]>, draw: () => void, known?: readonly T[] | null) {
+  // Of somebody whose login has ended nothing is known: that isn't an empty list.
+  const query = async () => (MySession.loginUser ? ask(load(), { fail: ignore }) : undefined);
+  return new Fetched(query, draw, { known });
 }
 
 /** Another answer may have replaced the account meanwhile. */

@@ -12,7 +12,8 @@ const allowed = {
   ALLOWED_ATTR: words(`
     href src alt title poster controls type start
     style align valign width height color size face bgcolor border cellpadding cellspacing colspan rowspan span`),
-  ALLOWED_URI_REGEXP: /^(?:(?:https?|tel|sms|mailto):|[^:]*(?:[/?#]|$))/i,
+  // No dialling codes: `dial` says why.
+  ALLOWED_URI_REGEXP: /^(?:(?:https?|sms|mailto):|tel:\+?[\d -]+$|[^:]*(?:[/?#]|$))/i,
   ALLOW_ARIA_ATTR: false,
   ALLOW_DATA_ATTR: false,
 };

@@ -2,6 +2,7 @@ import { html, type TemplateResult } from 'lit-html';
 import { unsafeHTML } from 'lit-html/directives/unsafe-html.js';
 import { shell } from '../../../platform/shell';
 import { cleanMarkup } from './cleanMarkup';
+import { type Content, shown } from './content';
 
 /** In the app's own place a foreign page would reach the phone. */
 function openOutside(event: Event): void {
@@ -21,3 +22,7 @@ export function richText(markup: string | null | undefined): TemplateResult {
   const clean = cleanMarkup(markup ?? '');
   return html`<div style="display: contents" @click=${openOutside}>${unsafeHTML(clean)}</div>`;
 }
+
+/** A message, whose line breaks count. Most are plain text. */
+export const richLines = (message: string | null | undefined): Content =>
+  message && /[<&]/.test(message) ? richText(message.replace(/(?:<br\s*\/?>)?\r?\n/gi, '<br />')) : shown(message);

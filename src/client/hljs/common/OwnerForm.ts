@@ -27,8 +27,7 @@ const archive = { title: '档案编号', placeholder: '请输入驾驶证的档�
  * for. The form outlives its screen while the user chooses an insurer.
  */
 export class OwnerForm {
-  /** What the user has changed: an answer of the server, however late, leaves it alone. */
-  private readonly edited = new Set<string>();
+  isEdited = false;
   private insurer: Pick<OwnerData, 'insurerCode' | 'insurerName'> = { insurerCode: null, insurerName: null };
 
   /** For the one screen that has them; they are never sent. */
@@ -36,41 +35,33 @@ export class OwnerForm {
   showsOtherDriver = false;
 
   readonly boxes: Readonly<Record<Field, MTextBox>> = {
-    ownerName: this.box('ownerName', { title: '姓名', placeholder: '车险报案时使用' }),
-    vin: this.box('vin', {
+    ownerName: this.box({ title: '姓名', placeholder: '车险报案时使用' }),
+    vin: this.box({
       title: '车辆识别代码',
       placeholder: '请输入车辆识别代码后六位',
       maxLength: 12,
       upperCase: true,
     }),
-    ownerLicenceNo: this.box('ownerLicenceNo', licence),
-    ownerArchiveNo: this.box('ownerArchiveNo', archive),
-    otherDriverLicenceNo: this.box('otherDriverLicenceNo', licence),
-    otherDriverArchiveNo: this.box('otherDriverArchiveNo', archive),
-    otherDriverName: this.box('otherDriverName', { title: '姓名' }),
-    otherDriverPhone: this.box(
-      'otherDriverPhone',
-      { title: '手机', placeholder: '请输入手机号码', maxLength: 11 },
-      MNumberTextBox,
-    ),
+    ownerLicenceNo: this.box(licence),
+    ownerArchiveNo: this.box(archive),
+    otherDriverLicenceNo: this.box(licence),
+    otherDriverArchiveNo: this.box(archive),
+    otherDriverName: this.box({ title: '姓名' }),
+    otherDriverPhone: this.box({ title: '手机', placeholder: '请输入手机号码', maxLength: 11 }, MNumberTextBox),
   };
-
-  get isEdited(): boolean {
-    return this.edited.size > 0;
-  }
 
   /** Fills in what the server has on file, as far as it is given. */
   show({ insurerCode = null, insurerName = null, ...texts }: Partial<OwnerData>): void {
     for (const [field, box] of Object.entries(this.boxes)) {
       const text = texts[field as Field];
-      if (text !== undefined && !this.edited.has(field)) box.setText(text);
+      if (text !== undefined) box.setText(text);
     }
     const hasInsurer = StringUtil.isNotEmpty(insurerName) || StringUtil.isNotEmpty(insurerCode);
-    if (hasInsurer && !this.edited.has('insurer')) this.insurer = { insurerCode, insurerName };
+    if (hasInsurer) this.insurer = { insurerCode, insurerName };
   }
 
   pickInsurer(insurerCode: string | null, insurerName: string | null): void {
-    this.edited.add('insurer');
+    this.isEdited = true;
     this.insurer = { insurerCode, insurerName };
   }
 
@@ -101,8 +92,11 @@ export class OwnerForm {
     );
   }
 
-  private box(field: Field, options: TextBoxOptions, Box: typeof MNumberTextBox = MTextBox): MTextBox {
-    return new Box({ ...options, onInput: () => this.edited.add(field) });
+  private box(options: TextBoxOptions, Box: typeof MNumberTextBox = MTextBox): MTextBox {
+    const onInput = () => {
+      this.isEdited = true;
+    };
+    return new Box({ ...options, onInput });
   }
 }
 

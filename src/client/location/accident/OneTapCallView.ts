@@ -5,7 +5,6 @@ import { UploadAccidentRequest } from '../../../shared/model/UploadAccidentReque
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MySession } from '../../core/MySession';
 import { MapApi } from '../../core/map/MapApi';
-import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { dial } from '../../core/ui/dial';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { MTextBox } from '../../core/ui/form/MTextBox';
@@ -13,6 +12,7 @@ import { formRow } from '../../core/ui/form/widgetListItem';
 import { icon as coreIcon } from '../../core/ui/icons';
 import { FormView } from '../../core/ui/view/FormView';
 import { HomePlace } from '../../places';
+import { pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { icon } from '../icons';
 
@@ -33,7 +33,7 @@ export abstract class OneTapCallView extends FormView {
   override init(): void {
     this.plate.setText(this.user?.currentVehicle?.hphm ?? '');
     super.init();
-    this.locate(true);
+    this.locate();
   }
 
   override onLoad(): void {
@@ -65,16 +65,16 @@ export abstract class OneTapCallView extends FormView {
   }
 
   private locateAgain(): void {
-    if (MyNativeProxy.isGpsEnabled()) this.locate(false);
+    if (MyNativeProxy.isGpsEnabled()) this.locate();
     else Toast.make('定位失败，请确认打开GPS定位功能，重新进行定位', 2000).show();
   }
 
-  private async locate(fallsBack: boolean): Promise<void> {
-    const fix = await MapGeolocation.getCurrentPosition({ enableHighAccuracy: false, timeout: 5000 }).catch(() => null);
-    this.hasFailed = !fix;
-    if (!fix) this.addressLine = '定位失败，请重新定位';
+  private async locate(): Promise<void> {
+    const where = await MyLocationInfo.locate().catch(() => null);
+    this.hasFailed = !where;
+    if (!where) this.addressLine = '定位失败，请重新定位';
     this.draw();
-    const point = fix ? { lng: fix.longitude, lat: fix.latitude } : fallsBack && MyLocationInfo.lastPoint;
+    const point = where && pointOf(where);
     const found = point && (await MapApi.geocoderGetLocation(point));
     if (!found) return;
     this.located = { point, address: found.address };

@@ -42,10 +42,13 @@ export class SetupAccidentMessageView extends FormView {
     MyShellEventManager.pushOneShotBackHandler(firstPress);
     this.atEnd(() => MyShellEventManager.removeOneShotBackHandler(firstPress));
     this.loadInsurers();
+    // The report is filed with the place that is known then, and typing takes longer than a fix lasts.
+    const locate = () => void MyLocationInfo.locate().catch(() => {});
+    locate();
+    this.every(30_000, locate);
   }
 
-  override stop(): void {
-    super.stop();
+  protected override fileInput(): void {
     if (this.user) this.fileReport();
   }
 
@@ -110,14 +113,14 @@ export class SetupAccidentMessageView extends FormView {
     const [uMobile1, uMobile2, uMobile3] = this.form.parties.map(({ phone }) => phone.getText());
     const [insurerId1, insurerId2, insurerId3] = this.insurers.map((insurer) => insurer?.id ?? null);
     const [aC_Responsibility1, aC_Responsibility2] = this.responsibilities;
-    const point = MyLocationInfo.lastPoint;
+    const where = MyLocationInfo.whereNow();
     const fields: Partial<PicEvidenceRequest> = {
       ...{ uName1, uName2, uName3, uMobile1, uMobile2, uMobile3 },
       ...{ insurerId1, insurerId2, insurerId3, aC_Responsibility1, aC_Responsibility2 },
       acAreaId: MySession.getCurrentRegionCode(),
       acCarNum: names.filter((name) => !StringUtil.isEmpty(name)).length,
-      acLat: point && String(point.lat),
-      aclng: point && String(point.lng),
+      acLat: where && String(where.latitude),
+      aclng: where && String(where.longitude),
       acTime: DateUtil.formatDateTime(new Date()),
       userId: this.user?.userId,
     };

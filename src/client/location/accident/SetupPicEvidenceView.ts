@@ -1,10 +1,10 @@
 import type { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
 import { send } from '../../core/calls';
-import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { LocationPlace } from '../../places';
 import { evidenceForm, takeEvidencePhoto } from '../common/evidenceForm';
+import { pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { onEvidenceFailure } from '../common/postEvidence';
 import {
@@ -30,7 +30,7 @@ export class SetupPicEvidenceView extends PhoneView {
     super.init();
     this.setRightButtonText('拍摄样张', () => this.goTo(new LocationPlace('SetupSampleView')));
     this.report = this.requiredParam(accidentReportParam);
-    this.every(500, refreshPosition);
+    this.every(500, () => void MyLocationInfo.locate().catch(() => {}));
     const running = this.report && runningUploads.get(this.report);
     if (running) this.follow(() => running);
   }
@@ -60,11 +60,11 @@ export class SetupPicEvidenceView extends PhoneView {
     if (!report || !this.checkOnline() || !(await isWithinHours('7:00', '19:00'))) return;
     countStep('无以上情况-提交当事人信息-上传照片-(65)', '无以上情况-提交当事人信息-上传照片-(93)');
     const { photos } = this;
-    const point = MyLocationInfo.lastPoint;
+    const where = MyLocationInfo.whereNow();
     if (!photos.slice(0, 3).every(Boolean)) Dialogs.alert('', '请上传完整的三张事故现场照片');
     else if (!photos.slice(3, 5).every(Boolean)) Dialogs.alert('', '请上传本人和对方的行驶证和驾驶证照片');
-    else if (!point) Dialogs.alert('系统提示', '获取位置失败，请重试');
-    else await this.follow((nextStep) => uploadReport(report, photos, point, nextStep));
+    else if (!where) Dialogs.alert('系统提示', '获取位置失败，请重试');
+    else await this.follow((nextStep) => uploadReport(report, photos, pointOf(where), nextStep));
   }
 
   private async follow(upload: (nextStep: () => void) => Promise<string>): Promise<void> {
@@ -89,9 +89,4 @@ export class SetupPicEvidenceView extends PhoneView {
   private get photos(): (string | null)[] {
     return accidentPhotoParams.map((photo) => this.param(photo));
   }
-}
-
-async function refreshPosition(): Promise<void> {
-  const fix = await MapGeolocation.getCurrentPosition().catch(() => null);
-  if (fix) MyLocationInfo.lastPoint = { lng: fix.longitude, lat: fix.latitude };
 }

@@ -1,14 +1,14 @@
-import type { Point } from '../../../platform/map';
+import type { Address } from '../../../platform/map';
 import type { Failure, Fix, Stop } from '../../../platform/shell';
 import { MobileConstants_ } from '../../../settings';
-import type { LinePoint } from '../../../shared/model/LinePoint';
+import { LinePoint } from '../../../shared/model/LinePoint';
 import { EndRoadLineEvent, EndTripsEvent } from '../../core/events';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MapApi } from '../../core/map/MapApi';
 import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { LocationPlace, RoadVideoPlace, UserPlace } from '../../places';
-import { isJump, linePointOf, pointOf, secondsBetween, timedOut, worstAccuracy } from './fixRules';
+import { isExact, isJump, linePointOf, longestAge, pointOf, refused, timedOut } from './fixRules';
 import { RoadLineRecording } from './RoadLineRecording';
 import type { TrackRun } from './TrackRun';
 import { TripSharing } from './TripSharing';
@@ -16,8 +16,7 @@ import { TripSharing } from './TripSharing';
 /** The road map, as the position service knows it. */
 export interface MapScreen {
   /** The first position of a watch, however rough. */
-  onFirstFix(point: Point): void;
-  setAccurateFix(point: Point): void;
+  onFirstFix(): void;
   onPositionError(failure: Failure): void;
   /** The city is known: what may not drive there today? */
   requestServerDate(): void;
@@ -34,27 +33,30 @@ const positionScreens = [
 const cityPeriod = 600_000;
 const settlingTime = 1500;
 const restartDelay = 5000;
+/** Between two questions for a better fix. */
+const askingPause = 1000;
 /** A drive without a fix for this long is over. */
 const longestSilence = 300_000;
 
-/** Where the phone is. One watch serves the whole app, and runs only while a screen or a drive needs it. */
+/**
+ * Where the user is now. Nobody else keeps a position: `whereNow` is what is known, `locate` asks the phone, and
+ * `locateExactly` waits for a good answer. One watch serves the whole app, and runs only while a screen or a drive
+ * needs it.
+ */
 class PositionService {
-  /** In the map's coordinates. A screen that asks the phone itself may leave its answer here. */
-  lastPoint: Point | null = null;
-  lastPointTime: Date | null = null;
-  lastHeading: number | null = null;
   /** 0 while the compass has said nothing. */
   compassHeading = 0;
-  /** The last fix that was no jump from the one before. */
-  referenceFix: LinePoint | null = null;
   city: string | null = null;
   province: string | null = null;
   mapScreen: MapScreen | null = null;
 
   private roadLine: RoadLineRecording | null = null;
   private sharedTrip: TripSharing | null = null;
+  private known: LinePoint | null = null;
+  /** Too far away from `known` to be true, unless the next fix confirms it. */
+  private doubted: LinePoint | null = null;
+  private asking: Promise<Failure | null> | null = null;
   private stopWatch: Stop | null = null;
-  /** `lastPoint` doesn't tell: another screen may have left it there long ago. */
   private awaitsFirstFix = false;
   private firstFixMillis: number | null = null;
   private cityTimer: ReturnType<typeof setInterval> | undefined;
@@ -84,18 +86,63 @@ class PositionService {
     return [this.recording, this.sharing].filter((run) => run !== null);
   }
 
+  /** The last fix that can be believed, with its time, accuracy and heading; none when it is too old. */
+  whereNow(): LinePoint | null {
+    const { known } = this;
+    return known && Date.now() - Number(known.timestamp) <= longestAge ? known : null;
+  }
+
+  /** Asks the phone, and gives what is known then. Fails with the phone's own failure when that is nothing. */
+  async locate(): Promise<LinePoint> {
+    const failure = await this.askPhone();
+    const where = this.whereNow();
+    if (!where) throw failure;
+    return where;
+  }
+
+  /**
+   * Asks on until the place is known to within 100 m; gives none only when nobody `isWaiting` any more. `onMiss` hears of
+   * each try in vain: the phone's failure, or null when its answer was too rough.
+   */
+  async locateExactly(isWaiting: () => boolean, onMiss?: (failure: Failure | null) => void): Promise<LinePoint | null> {
+    while (isWaiting()) {
+      const failure = await this.askPhone();
+      if (!isWaiting()) break;
+      const where = this.whereNow();
+      if (where && isExact(where)) return where;
+      onMiss?.(failure);
+      // A phone may put its question to the user again each time.
+      const pause = failure?.code === refused ? restartDelay : askingPause;
+      await new Promise((resolve) => setTimeout(resolve, pause));
+    }
+    return null;
+  }
+
+  /** What the phone has told, also to a screen that asked by itself. */
+  note(fix: Fix): LinePoint {
+    const point = linePointOf(fix);
+    const last = this.whereNow();
+    const isLastExact = last !== null && isExact(last);
+    // A rough fix tells something only while nothing better is known.
+    if (isLastExact && !isExact(point)) return point;
+    const isConfirmed = this.doubted !== null && !isJump(this.doubted, point);
+    this.doubted = isLastExact && isJump(last, point) && !isConfirmed ? point : null;
+    // Who stands still faces the way he came.
+    if (!this.doubted) this.known = new LinePoint({ ...point, heading: point.heading ?? last?.heading ?? null });
+    return point;
+  }
+
+  /** None when the phone or the map service can't tell. */
+  async addressNow(): Promise<Address | null> {
+    const where = this.whereNow() ?? (await this.locate().catch(() => null));
+    return where && MapApi.geocoderGetLocation(pointOf(where));
+  }
+
   /** Does nothing while a watch runs. */
   startWatch(): void {
     if (this.stopWatch) return;
     this.awaitsFirstFix = true;
-    if (!MyNativeProxy.isProductPhone()) this.setCity();
-    clearInterval(this.cityTimer);
-    this.cityTimer = setInterval(() => this.refreshCity(), cityPeriod);
-    this.stopWatch = MapGeolocation.watchPosition(
-      { enableHighAccuracy: true, maximumAge: 2000, timeout: 5000 },
-      (fix) => this.onPosition(fix),
-      (failure) => this.onPositionError(failure),
-    );
+    this.openWatch();
   }
 
   /** Ends the watch unless somebody still needs it. */
@@ -104,7 +151,20 @@ class PositionService {
     if (!this.stopWatch || this.isNeeded) return;
     clearTimeout(this.restartTimer);
     this.stopWatch();
-    this.stopWatch = this.lastPoint = this.lastHeading = this.referenceFix = null;
+    this.stopWatch = null;
+  }
+
+  private openWatch(): void {
+    clearTimeout(this.restartTimer);
+    this.stopWatch?.();
+    if (!MyNativeProxy.isProductPhone()) this.setCity();
+    clearInterval(this.cityTimer);
+    this.cityTimer = setInterval(() => this.refreshCity(), cityPeriod);
+    this.stopWatch = MapGeolocation.watchPosition(
+      { enableHighAccuracy: true, maximumAge: 2000, timeout: 5000 },
+      (fix) => this.onPosition(fix),
+      (failure) => this.onPositionError(failure),
+    );
   }
 
   isPositionScreenShown(): boolean {
@@ -143,21 +203,11 @@ class PositionService {
     this.sharedTrip = null;
   }
 
-  /** Asks the phone for `lastPoint`, for a drive that begins before the watch has a fix; false when it has none. */
-  async locateOnce(): Promise<boolean> {
-    const fix = await MapGeolocation.getCurrentPosition({ timeout: 5000 }).catch(() => null);
-    if (!fix) return false;
-    this.lastPoint = pointOf(fix);
-    this.lastPointTime = new Date();
-    return true;
-  }
-
-  /** Looks up city and province of the last position; false when nobody can tell. */
+  /** Looks up city and province; false while nobody has ever known them. */
   async resolveCity(): Promise<boolean> {
-    const address = this.lastPoint && (await MapApi.geocoderGetLocation(this.lastPoint));
-    if (!address?.addressComponents.city) return false;
-    this.setCity(MyNativeProxy.isProductPhone() ? address.addressComponents : undefined);
-    return true;
+    const parts = (await this.addressNow())?.addressComponents;
+    if (parts?.city) this.setCity(MyNativeProxy.isProductPhone() ? parts : undefined);
+    return this.city !== null;
   }
 
   onPosition(fix: Fix): void {
@@ -165,30 +215,23 @@ class PositionService {
       this.releaseWatch();
       return;
     }
-    const now = new Date();
     const isFirst = this.awaitsFirstFix;
     this.awaitsFirstFix = false;
-    if (isFirst) this.mapScreen?.onFirstFix(pointOf(fix));
-    if (fix.accuracy < worstAccuracy) this.mapScreen?.setAccurateFix(pointOf(fix));
+    const now = Date.now();
+    const isSettling = this.firstFixMillis !== null && now - this.firstFixMillis < settlingTime;
+    this.firstFixMillis ??= now;
+    if (isSettling && !isFirst) return;
 
-    const isSettling = this.firstFixMillis !== null && now.getTime() - this.firstFixMillis < settlingTime;
-    this.firstFixMillis ??= now.getTime();
-    const isUsable = fix.accuracy >= 0 && fix.accuracy <= worstAccuracy;
-    // Any position is better than none.
-    if (!isFirst && (isSettling || !isUsable)) return;
-
-    const point = linePointOf(fix, now);
-    this.lastPoint = pointOf(fix);
-    this.lastPointTime = now;
-    this.lastHeading = point.heading ?? this.lastHeading;
-    if (isFirst && this.mapScreen) this.refreshCity();
-    if (!isUsable) return;
-
-    const reference = this.referenceFix;
-    const follows = !reference || (secondsBetween(reference, point) > 0 && !isJump(reference, point));
-    if (!isFirst && follows) this.referenceFix = point;
+    const point = this.note(fix);
+    if (isFirst && this.mapScreen) {
+      this.mapScreen.onFirstFix();
+      this.refreshCity();
+    }
+    if (!isExact(point)) return;
+    // The drive has ended in a long tunnel, but the map is still open: the way out begins the next one.
+    if (this.mapScreen && this.roadLine && !this.recording) this.startRoadLineRecording();
     for (const run of this.runs) {
-      run.lastFixMillis = now.getTime();
+      run.lastFixMillis = now;
       run.add(point);
     }
   }
@@ -199,7 +242,24 @@ class PositionService {
     if (failure.code === timedOut) return;
     this.releaseWatch();
     clearTimeout(this.restartTimer);
-    this.restartTimer = setTimeout(() => this.isNeeded && this.startWatch(), restartDelay);
+    // A watch that was refused stays silent, also when the user allows the position later.
+    this.restartTimer = setTimeout(() => this.isNeeded && this.openWatch(), restartDelay);
+  }
+
+  /** Gives the failure, if it ends in one. Whoever asks meanwhile gets the same answer. */
+  private askPhone(): Promise<Failure | null> {
+    this.asking ??= MapGeolocation.getCurrentPosition({ maximumAge: 0, timeout: 5000 })
+      .then(
+        (fix) => {
+          this.note(fix);
+          return null;
+        },
+        (failure: Failure) => failure,
+      )
+      .finally(() => {
+        this.asking = null;
+      });
+    return this.asking;
   }
 
   private get isNeeded(): boolean {

@@ -69,8 +69,7 @@ export class RoadLineRecording extends TrackRun {
   }
 
   private async uploadRoadLineEnd(): Promise<void> {
-    await (this.work ?? this.earlierEnd);
-    await this.closeLine();
+    await Promise.all([this.closeLine(), this.work ?? this.earlierEnd]);
     if (this.track.length < 2 || !this.isLongEnough) return;
     // A drive often ends in a garage: its last piece waits for the network.
     do {

@@ -103,7 +103,10 @@ export abstract class TrackRun {
     return true;
   }
 
-  /** Gives the line its end. The last fix only adds to the distance: it is no point of the line. */
+  /**
+   * Gives the line its end, and has to come before any wait: the car drives on. The last fix only adds to the distance:
+   * it is no point of the line.
+   */
   protected async closeLine(): Promise<void> {
     const { line, track } = this;
     if (!track.length) return;

@@ -1,4 +1,3 @@
-import type { Point } from '../../../platform/map';
 import { CBType } from '../../../shared/_enum/CBType';
 import { ExpType } from '../../../shared/_enum/ExpType';
 import type { MyRoadLineInfo } from '../../../shared/model/cb/MyRoadLineInfo';
@@ -19,8 +18,7 @@ const rewardedLine = 100;
 
 interface SharingHost extends RunHost {
   readonly mapScreen: { onSharingStopped(isPositionLost: boolean): void } | null;
-  readonly lastPoint: Point | null;
-  readonly lastPointTime: Date | null;
+  whereNow(): LinePoint | null;
 }
 
 const upload = (piece: MyRoadLineInfo) => MyRPC.road().shareMyRoadLine(piece);
@@ -68,9 +66,9 @@ export class TripSharing extends TrackRun {
   private async uploadFirstShare(): Promise<boolean> {
     const isNamed = await this.requestLineName();
     if (!this.isRunning || !MySession.loginUser || !checkOnline() || !isNamed) return false;
-    const { lastPoint, lastPointTime: timestamp } = this.host;
-    if (!this.track.length && lastPoint && timestamp) {
-      const { lng: longitude, lat: latitude } = lastPoint;
+    const where = this.host.whereNow();
+    if (!this.track.length && where) {
+      const { longitude, latitude, timestamp } = where;
       this.add(new LinePoint({ longitude, latitude, timestamp, accuracy: worstAccuracy }));
     }
     if (!this.track.length || !(await this.sendPiece(upload))) return false;
@@ -89,8 +87,7 @@ export class TripSharing extends TrackRun {
   }
 
   private async uploadShareEnd(): Promise<void> {
-    await this.work;
-    await this.closeLine();
+    await Promise.all([this.closeLine(), this.work]);
     if (this.track.length < 2 || !this.line.lineName || !(await this.sendPiece(upload))) return;
     // The server gives the points to whoever is logged in by now.
     if (Number(this.line.distance) >= rewardedLine && MySession.getUserId() === this.userId) {

@@ -8,6 +8,9 @@ import { GeoUtil } from '../../../shared/util/GeoUtil';
 /** Codes of a failure. */
 export const [refused, timedOut] = [1, 3];
 
+/** Milliseconds; an older fix says nothing about where the user is now. */
+export const longestAge = 120_000;
+
 /** A fix that may be further off than this says little about the road. */
 export const worstAccuracy = 100;
 const topSpeed = 40;
@@ -15,6 +18,9 @@ const shortestStep = 10;
 const longestStep = 10_000;
 /** A car that stands still gets a point this often, in ms. */
 const standingGap = 30_000;
+
+/** Phones say less than 0 when they don't know how far off they are. */
+export const isExact = ({ accuracy }: LinePoint) => accuracy! >= 0 && accuracy! <= worstAccuracy;
 
 export const pointOf = ({ longitude, latitude }: Fix | LinePoint): Point => ({ lng: longitude!, lat: latitude! });
 

@@ -11,7 +11,7 @@ import { LocationPlace, UserPlace } from '../../places';
 import { afterLoginParam } from '../../user/params';
 import { checkGps } from '../checkGps';
 import { MyLocationInfo } from '../common/MyLocationInfo';
-import { loadCollectInfoParam, myRoadLinesParam } from '../params';
+import { myRoadLinesParam } from '../params';
 
 /** Shows what a recorded drive is, starts one, and leads to the earlier ones. */
 export class SetupJlxcExplainView extends PhoneView {
@@ -53,20 +53,15 @@ export class SetupJlxcExplainView extends PhoneView {
     } else {
       AnalyticsUtil.trackEventChecked('行车路况', '点击', '行车路况-记录路线-开始记录-GPSON');
       if (MySession.loginUser) this.record();
-      else {
-        this.logIn(() => {
-          this.clientFactory.putParam(loadCollectInfoParam, true);
-          this.openMap();
-        });
-      }
+      else this.logIn(() => this.openMap());
     }
   }
 
   private async record(): Promise<void> {
-    if (!MyLocationInfo.lastPoint) {
-      const located = await ask(MyLocationInfo.locateOnce(), { wait: '路线起始位置上传中...' });
+    if (!MyLocationInfo.whereNow()) {
+      const fail = () => Dialogs.alert('系统提示', '定位超时，请稍后重试');
+      const located = await ask(MyLocationInfo.locate(), { wait: '路线起始位置上传中...', fail });
       if (!located || MyLocationInfo.recording) return;
-      if (!located.value) return Dialogs.alert('系统提示', '定位超时，请稍后重试');
     }
     MyLocationInfo.startRoadLineRecording();
     this.openMap();

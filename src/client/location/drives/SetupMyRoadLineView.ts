@@ -1,12 +1,12 @@
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import type { MyRoadLineInfo } from '../../../shared/model/cb/MyRoadLineInfo';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { ask, ignore, send } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
-import { noDataWidget } from '../../core/ui/list/noDataWidget';
 import { PullList } from '../../core/ui/list/PullList';
+import { Fetched } from '../../core/ui/view/Fetched';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { LocationPlace, UserPlace } from '../../places';
 import { myRoadLinesParam, roadLineParam } from '../params';
@@ -26,11 +26,15 @@ export class SetupMyRoadLineView extends PhoneView {
   private readonly rows = new WeakMap<MyRoadLineInfo, RoadLineSwitchPanel>();
   /** The whole list may have left the server before a line was deleted. */
   private readonly deleted = new Set<string | null>();
-  private lines: readonly MyRoadLineInfo[] | null = null;
+  private readonly answer = new Fetched(
+    () => this.query(),
+    () => this.draw(),
+    { known: this.param(myRoadLinesParam), failedText: noNetwork },
+  );
+  private lines: readonly MyRoadLineInfo[] = [];
   private firstLines: readonly MyRoadLineInfo[] = [];
   private hasNoMore = false;
   private mayLoadMore = true;
-  private hasFailed = false;
 
   override getTitle() {
     return '我的路线';
@@ -40,13 +44,12 @@ export class SetupMyRoadLineView extends PhoneView {
     super.init();
     this.takeBack(() => this.goTo(new LocationPlace('SetupRoadSpeedView')));
     if (!MySession.loginUser) this.goToAfterLoading(new UserPlace('SetupLoginView'));
-    else if (this.param(myRoadLinesParam)) this.show(this.allLines);
-    else this.load();
+    else if (this.answer.isHere) this.show(this.allLines);
+    else this.answer.load();
   }
 
   protected override content() {
-    if (this.hasFailed) return noDataWidget(noNetwork, 'offline', () => this.load());
-    return this.lines ? html`${this.list.show(this.lines, (line) => this.rowOf(line).element)}` : nothing;
+    return this.answer.show(() => html`${this.list.show(this.lines, (line) => this.rowOf(line).element)}`);
   }
 
   private rowOf(line: MyRoadLineInfo): RoadLineSwitchPanel {
@@ -74,12 +77,16 @@ export class SetupMyRoadLineView extends PhoneView {
     if (removed) this.show(this.allLines);
   }
 
-  private async load(): Promise<void> {
+  private async query() {
     const first = await ask(MyRPC.road().getMyRoadLineInfo(this.userId), { wait: true, fail: ignore });
-    this.hasFailed = !first;
-    this.firstLines = readLines(first?.value ?? null);
-    this.show(this.firstLines);
     if (!first) return;
+    this.firstLines = readLines(first.value);
+    this.lines = finishedLines(this.firstLines);
+    this.loadAll();
+    return first;
+  }
+
+  private async loadAll(): Promise<void> {
     const all = await ask(MyRPC.road().getMyAllRoadLineInfo(this.userId), {
       keep: (lines) => lines && this.keepAll(readLines(lines)),
     });

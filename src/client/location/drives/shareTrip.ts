@@ -20,7 +20,7 @@ export async function shareTrip(): Promise<void> {
 }
 
 async function start() {
-  if (!MyLocationInfo.lastPoint && !(await MyLocationInfo.locateOnce())) return 'failed';
+  if (!MyLocationInfo.whereNow() && !(await MyLocationInfo.locate().catch(() => null))) return 'failed';
   return MyLocationInfo.mapScreen ? MyLocationInfo.startTripSharing() : 'dropped';
 }
 

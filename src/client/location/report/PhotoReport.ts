@@ -1,15 +1,13 @@
-import type { Address, Point } from '../../../platform/map';
-import type { Failure, Fix } from '../../../platform/shell';
+import type { Address } from '../../../platform/map';
 import { UploadType } from '../../../shared/_enum/UploadType';
+import type { LinePoint } from '../../../shared/model/LinePoint';
 import { headingToDirection } from '../../../shared/model/UploadRequest';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { send } from '../../core/calls';
-import { tellPositionFailure } from '../../core/map/GeolocationControl';
 import { MapApi } from '../../core/map/MapApi';
-import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { takePhoto } from '../../core/ui/photo/takePhoto';
-import { isJump, linePointOf, pointOf, refused, worstAccuracy } from '../common/fixRules';
+import { pointOf, refused } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { keepOwnEvent, reporterId } from '../events/ownEvents';
 import type { MapHost } from '../MapHost';
@@ -19,9 +17,6 @@ import { UploadSuccessPanel } from './UploadSuccessPanel';
 
 export type Kind = (typeof UploadType.values)[number];
 
-const retryPause = 1000;
-const mostTries = 3;
-
 const count = (label: string) => AnalyticsUtil.trackEventChecked('路上', '点击', label);
 
 /** One report of what the user sees on the road, with a photo or without. */
@@ -30,11 +25,8 @@ export class PhotoReport {
   private readonly kind: Kind;
   private readonly onStored: () => void;
   private readonly panel: UploadPanel;
-  private point: Point | null = null;
-  private direction = '';
+  private where: LinePoint | null = null;
   private picture: string | null = null;
-  private isFailureTold = false;
-  private tries = 0;
 
   constructor(host: MapHost, kind: Kind, onStored: () => void) {
     this.host = host;
@@ -51,43 +43,19 @@ export class PhotoReport {
   begin(): void {
     count('路上-上报路况-(102)');
     this.host.atEnd(() => this.panel.hide());
-    this.requestPosition();
+    this.findPosition();
     if (this.kind === UploadType.违停) this.takePhoto();
     else this.panel.show();
   }
 
-  private async requestPosition(): Promise<void> {
-    if (!this.panel.open) return;
-    const outcome = await MapGeolocation.getCurrentPosition({ maximumAge: 0, timeout: 5000 }).then(
-      (fix) => ({ fix, failure: null }),
-      (failure: Failure) => ({ fix: null, failure }),
+  /** However long it takes: a photo from a tunnel waits for the way out. */
+  private async findPosition(): Promise<void> {
+    const { panel } = this;
+    this.where = await MyLocationInfo.locateExactly(
+      () => panel.open,
+      (failure) => panel.showPosition(failure?.code === refused ? 'refused' : 'searched'),
     );
-    if (!this.panel.open) return;
-    const { referenceFix } = MyLocationInfo;
-    const fix = outcome.fix && outcome.fix.accuracy < worstAccuracy ? outcome.fix : null;
-    if (fix && isPlausibleFix(fix)) {
-      if (fix.heading) this.direction = headingToDirection(fix.heading);
-      this.setPoint(pointOf(fix));
-    } else if (referenceFix) this.setPoint(pointOf(referenceFix));
-    else if (fix || ++this.tries >= mostTries) {
-      this.panel.hide();
-      Dialogs.alert('系统提示', '定位超时，请稍候再试！');
-    } else this.tryAgain(outcome.failure);
-  }
-
-  private setPoint(point: Point): void {
-    this.point = point;
-    this.panel.showPositionRecorded();
-  }
-
-  private tryAgain(failure: Failure | null): void {
-    if (failure && !this.isFailureTold) {
-      this.isFailureTold = true;
-      tellPositionFailure(failure);
-    }
-    // Waiting doesn't change the user's no.
-    if (failure?.code === refused) this.panel.hide();
-    else this.host.after(retryPause, () => this.requestPosition());
+    if (this.where) panel.showPosition('recorded');
   }
 
   private async takePhoto(): Promise<void> {
@@ -104,11 +72,11 @@ export class PhotoReport {
   }
 
   private submitReport(): void {
-    const { point, picture, panel } = this;
-    if (!point) return;
-    const { lastHeading } = MyLocationInfo;
-    const eventcontent = this.direction || (lastHeading ? headingToDirection(lastHeading) : '');
-    const report = { type: this.kind.code, point, eventcontent, picture };
+    const { where, picture, panel } = this;
+    if (!where) return;
+    const heading = where.heading ?? MyLocationInfo.whereNow()?.heading;
+    const eventcontent = heading ? headingToDirection(heading) : '';
+    const report = { type: this.kind.code, point: pointOf(where), eventcontent, picture };
     count(picture ? '路上-上报路况-拍照后-提交-(105)' : '路上-上报路况-直接上报-(104)');
     const fail = () => Dialogs.alert('系统提示', postFailedText);
     const post = (nextStep: () => void) =>
@@ -137,9 +105,4 @@ export class PhotoReport {
     keepOwnEvent({ ...point, type, picture, eventContent, city, district, eventName: placeNameOf(address), userId });
     this.onStored();
   }
-}
-
-function isPlausibleFix(fix: Fix): boolean {
-  const [reference = MyLocationInfo.referenceFix] = MyLocationInfo.runs.flatMap(({ track }) => track.slice(-1));
-  return !reference || !isJump(reference, linePointOf(fix));
 }

@@ -12,13 +12,21 @@ interface UploadPanelOptions {
   readonly onSubmit: () => void;
 }
 
+/** What the card says of its position. */
+const statuses = {
+  searched: html`<i class="spinner"></i>正在获取当前位置
+    <small class="UploadPanel_late">信号较弱，到开阔处会自动定位</small>`,
+  refused: html`您不允许地理定位<small>允许后会自动定位</small>`,
+  recorded: html`<img src="images/2.0/lsh/dw01.png" width="12" height="16" alt="" />已记录当前位置`,
+};
+
 /**
  * The card of a report from the road. Its owner finds the position, takes the photo and sends the
  * report; nothing can be sent before the position is known. Once hidden, a panel has done its work.
  */
 export class UploadPanel extends Overlay {
   open = true;
-  positionRecorded = false;
+  private position: keyof typeof statuses = 'searched';
   private readonly options: UploadPanelOptions;
   private photo: HTMLImageElement | undefined;
 
@@ -36,8 +44,8 @@ export class UploadPanel extends Overlay {
     return super.hide();
   }
 
-  showPositionRecorded(): void {
-    this.positionRecorded = true;
+  showPosition(position: keyof typeof statuses): void {
+    this.position = position;
     this.draw();
   }
 
@@ -58,24 +66,19 @@ export class UploadPanel extends Overlay {
   }
 
   private card() {
-    const { photo, positionRecorded, options } = this;
+    const { photo, options } = this;
+    const isPlaced = this.position === 'recorded';
     const { title, onTakePhoto, onSubmit } = options;
     return html`<section role="dialog" aria-modal="true">
       ${panelHead(title, () => this.hide())}
-      <p class="UploadPanel_status" role="status">
-        ${
-          positionRecorded
-            ? html`<img src="images/2.0/lsh/dw01.png" width="12" height="16" alt="" />已记录当前位置`
-            : html`<i class="spinner"></i>正在获取当前位置`
-        }
-      </p>
+      <p class="UploadPanel_status" role="status">${statuses[this.position]}</p>
       ${photo && html`<div class="UploadPanel_photo" @click=${onTakePhoto}>${photo}</div>`}
       <footer>
         ${
           photo
-            ? html`<button ?disabled=${!positionRecorded} @click=${onSubmit}>立即发布</button>`
-            : html`<button ?disabled=${!positionRecorded} @click=${onTakePhoto}>${icon.camera}拍照报料</button>
-                <button ?disabled=${!positionRecorded} @click=${onSubmit}>直接报料</button>`
+            ? html`<button ?disabled=${!isPlaced} @click=${onSubmit}>立即发布</button>`
+            : html`<button ?disabled=${!isPlaced} @click=${onTakePhoto}>${icon.camera}拍照报料</button>
+                <button ?disabled=${!isPlaced} @click=${onSubmit}>直接报料</button>`
         }
       </footer>
     </section>`;

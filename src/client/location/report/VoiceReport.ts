@@ -1,8 +1,9 @@
 import type { Recording } from '../../../platform/shell';
 import { UploadType } from '../../../shared/_enum/UploadType';
-import { ignore, send } from '../../core/calls';
+import { ask, ignore, send } from '../../core/calls';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { Toast } from '../../core/ui/dialog/Toast';
+import { pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { keepOwnEvent, recordingsInUse, reporterId } from '../events/ownEvents';
 import { startRecording } from './microphone';
@@ -95,9 +96,11 @@ export class VoiceReport {
 
   /** True when the report stands on the map, which then needs its file. */
   private async submitVoice({ address, content }: Voice): Promise<boolean> {
-    const point = MyLocationInfo.lastPoint;
-    if (!point) tell('定位超时，请稍后再试');
-    if (!point || !content) return false;
+    const noPosition = () => tell('定位超时，请稍后再试');
+    const where =
+      MyLocationInfo.whereNow() ?? (await ask(MyLocationInfo.locate(), { wait: postingText, fail: noPosition }))?.value;
+    if (!where || !content) return false;
+    const point = pointOf(where);
     const report = { type: UploadType.语音.code, point, eventcontent: '', picture: content };
     const fail = () => tell(postFailedText);
     let isKept = false;

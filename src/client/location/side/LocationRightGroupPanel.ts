@@ -6,14 +6,11 @@ import { ask } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MySession } from '../../core/MySession';
-import { MapApi } from '../../core/map/MapApi';
-import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { getAppServicesByCity } from '../../core/session/appServices';
 import { dial } from '../../core/ui/dial';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { LocationPlace } from '../../places';
 import { checkGps } from '../checkGps';
-import { pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { lastReportParams, nearbyTerminalsParam } from '../params';
 import { LocationBottomGroup, type ReportHost } from '../report/LocationBottomGroup';
@@ -69,14 +66,7 @@ export class LocationRightGroupPanel {
 
   private async showNearbyTerminals(): Promise<void> {
     clientFactory.putParam(nearbyTerminalsParam, null);
-    const isPlaced = () => Boolean(MyLocationInfo.lastPoint && MyLocationInfo.city);
-    if (!isPlaced()) {
-      const fix = await MapGeolocation.getCurrentPosition({ timeout: 3000 }).catch(() => null);
-      if (fix) {
-        MyLocationInfo.lastPoint ??= pointOf(fix);
-        await MyLocationInfo.resolveCity();
-      } else if (!isPlaced()) return;
-    }
+    if (!MyLocationInfo.city && !(await MyLocationInfo.resolveCity())) return;
     if (this.host.isActive() && !this.layers.shown && checkGps(gpsReason)) this.layers.turnOn('附近终端');
   }
 }
@@ -91,10 +81,9 @@ function servicesOf(city: string | null): MapService[] {
 /** Outside the city only the police on the telephone can help. */
 async function reportAccident(): Promise<void> {
   AnalyticsUtil.trackEventChecked('路上', '点击', '路上-事故报案-(89)');
-  const { lastPoint } = MyLocationInfo;
-  const found = lastPoint && (await ask(MapApi.geocoderGetLocation(lastPoint), { wait: '请稍后' }));
-  if (found === undefined) return;
-  const city = found?.value?.addressComponents.city;
+  const found = await ask(MyLocationInfo.addressNow(), { wait: '请稍后' });
+  if (!found) return;
+  const city = found.value?.addressComponents.city;
   if (!city) {
     Dialogs.alert(
       '无法获取定位信息',

@@ -1,15 +1,13 @@
 import type { GeoMap, Overlay, Point } from '../../../platform/map';
-import type { Failure, Fix } from '../../../platform/shell';
 import type { LinePoint } from '../../../shared/model/LinePoint';
 import { GeolocationControl, tellPositionFailure } from '../../core/map/GeolocationControl';
 import { LocationUtil } from '../../core/map/LocationUtil';
-import { pointOf, worstAccuracy } from '../common/fixRules';
+import { pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 
 /** The user's own mark. The map follows it until it is dragged; then a key leads back. */
 export class OwnPosition {
   readonly control: GeolocationControl;
-  accurateFix: Point | null = null;
   private readonly map: GeoMap;
   private mark: Overlay | undefined;
   /** Where the mark stands and points: a car that waits costs no drawing. */
@@ -21,59 +19,54 @@ export class OwnPosition {
     this.control = new GeolocationControl(map, {
       bottom: 25,
       timeout: 5000,
-      onFix: (fix) => this.onLocated(fix),
-      onFailure: (failure) => this.onNotLocated(failure),
+      onFix: (fix) => {
+        MyLocationInfo.note(fix);
+        this.followKnown();
+      },
+      onFailure: (failure) => this.followKnown() || tellPositionFailure(failure),
     });
     map.addEventListener('dragend', () => {
       this.isFollowing = false;
     });
   }
 
-  followOwnPosition(point: Point, heading = MyLocationInfo.lastHeading): void {
+  /** The mark stays where the user was last, also in a tunnel. */
+  get isShown(): boolean {
+    return this.mark !== undefined;
+  }
+
+  /** False when nobody knows where the user is. */
+  followKnown(): boolean {
+    const [last] = MyLocationInfo.runs.flatMap(({ track }) => track.slice(-1));
+    const where = last ?? MyLocationInfo.whereNow();
+    if (!where) return false;
     this.isFollowing = true;
     this.control.hide();
     this.stance = '';
-    this.show(point, heading);
+    this.showAt(where);
+    return true;
   }
 
   /** Goes to where the user is known to be, without following. */
   showKnown(): void {
-    const point = this.known;
-    if (!point) return;
-    this.map.panTo(point);
-    this.show(point, MyLocationInfo.lastHeading);
+    const where = MyLocationInfo.whereNow();
+    if (!where) return;
+    this.map.panTo(pointOf(where));
+    this.showAt(where);
   }
 
   /** While a drive is being recorded, the mark moves with its track instead. */
   refresh(): void {
-    const { recording, sharing, compassHeading, lastHeading } = MyLocationInfo;
+    const { recording, sharing, compassHeading } = MyLocationInfo;
     if (recording?.track.length) return;
     const shared = sharing?.track.at(-1);
-    if (shared) this.showAtEnd(shared);
-    else if (this.known) this.show(this.known, (!sharing && compassHeading) || lastHeading);
+    const where = MyLocationInfo.whereNow();
+    if (shared) this.showAt(shared);
+    else if (where) this.show(pointOf(where), (!sharing && compassHeading) || where.heading);
   }
 
-  showAtEnd(last: LinePoint): void {
-    this.show(pointOf(last), last.heading ?? MyLocationInfo.lastHeading);
-  }
-
-  private get known(): Point | null {
-    return this.accurateFix ?? MyLocationInfo.lastPoint;
-  }
-
-  private onLocated(fix: Fix): void {
-    const [last] = MyLocationInfo.runs.flatMap(({ track }) => track.slice(-1));
-    if (last) {
-      this.followOwnPosition(pointOf(last));
-      return;
-    }
-    if (fix.accuracy < worstAccuracy) this.accurateFix = pointOf(fix);
-    this.followOwnPosition(pointOf(fix), fix.heading || MyLocationInfo.lastHeading);
-  }
-
-  private onNotLocated(failure: Failure): void {
-    if (this.known) this.followOwnPosition(this.known);
-    else tellPositionFailure(failure);
+  showAt(where: LinePoint): void {
+    this.show(pointOf(where), where.heading ?? MyLocationInfo.whereNow()?.heading ?? null);
   }
 
   private show(point: Point, heading: number | null): void {

@@ -9,7 +9,9 @@ import {
 } from '../../../store/LocalServingStore';
 import { ask, send } from '../../core/calls';
 import type { ChatItem } from '../../core/chat/chatItems';
+import { MessagesEvent } from '../../core/events';
 import { HandlerUtil } from '../../core/HandlerUtil';
+import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { findRemindServiceValue, removeRemindServiceEntry } from '../../core/session/badges';
@@ -32,7 +34,11 @@ export class ServingMessages {
   }
 
   storedItems(): ChatItem[] {
-    return this.itemsOf(this.stored());
+    return this.stored().map((entry) => ({
+      id: `push ${entry.id}`,
+      time: entry.createTime,
+      row: () => this.cards!.card(entry),
+    }));
   }
 
   /** Keeps the messages that came with the login and reports them as read. True if the police has replied meanwhile. */
@@ -49,12 +55,12 @@ export class ServingMessages {
     return notices.length > 0;
   }
 
-  /** Asks for newer messages, keeps them and gives their rows; nothing after a failure. */
-  async loadPushMessages(): Promise<ChatItem[] | undefined> {
+  /** Asks for newer messages and keeps them; false after a failure. */
+  async loadPushMessages(): Promise<boolean> {
     const times = this.stored().flatMap(({ createTime }) => createTime?.getTime() ?? []);
     const since = times.length ? new Date(Math.max(...times)) : null;
     const found = await ask(MyRPC.user().getNewPushMessages(ReadStatus.未读.code, this.group, since));
-    if (!found) return undefined;
+    if (!found) return false;
     const messages = found.value ?? [];
     const notices = [...HandlerUtil.extractYjhfMessages(messages)];
     // The next visit builds the list from the user's messages: these have to be among them, reported or not.
@@ -65,7 +71,7 @@ export class ServingMessages {
     const fresh = this.entriesOf(messages, true).filter(({ id }) => !known.has(id));
     if (fresh.length) this.save([...stored, ...fresh]);
     this.reportNotices(notices);
-    return this.itemsOf(fresh);
+    return true;
   }
 
   private reportRead(messages: readonly UPushMessage[], remindedIds: readonly number[] = [], fail?: Fail): void {
@@ -97,10 +103,6 @@ export class ServingMessages {
     return [...once.values()].sort(newestFirst).flatMap((message) => this.cards?.entry(message, isFetched) ?? []);
   }
 
-  private itemsOf(entries: readonly ServingMsgInfo[]): ChatItem[] {
-    return entries.map((entry) => ({ time: entry.createTime, row: () => this.cards!.card(entry) }));
-  }
-
   private stored(): ServingMsgInfo[] {
     return this.cards ? loadStore()[this.cards.list] : [];
   }
@@ -111,6 +113,7 @@ export class ServingMessages {
     // Each message is an item of its own as well: writing them all at every visit would be slow.
     if (JSON.stringify(store[list]) === JSON.stringify(entries)) return;
     saveServingStore(Object.assign(store, { [list]: entries }), MySession.getUserId(true)!);
+    clientFactory.eventBus.fire(new MessagesEvent(this.serviceCode));
   }
 }
 

@@ -1,21 +1,19 @@
 import { html } from 'lit-html';
-import type { UadviseComment } from '../../../shared/model/UadviseComment';
 import { userInfoStore } from '../../../store/LocalUserInfo';
-import { ask, send } from '../../core/calls';
 import { type BarButton, ButtomBarWidget } from '../../core/chat/ButtomBarWidget';
 import { ChatList } from '../../core/chat/ChatList';
-import { type ChatItem, sentItem, talkItems, welcomeItem } from '../../core/chat/chatItems';
+import { type ChatItem, talkItems } from '../../core/chat/chatItems';
+import { DeskView } from '../../core/chat/DeskView';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
+import { fetchAdvices, fetchReplies, lastNamedAdviceTime, loadTalk } from '../../core/session/advices';
 import { findServiceName } from '../../core/session/appServices';
 import { removeNewServiceEntry } from '../../core/session/badges';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { Toast } from '../../core/ui/dialog/Toast';
-import { PhoneView } from '../../core/ui/view/PhoneView';
 import { HomePlace, UserPlace } from '../../places';
 import { handleRemoteFailure, tellBadNetwork } from './handleRemoteFailure';
 import { ServingMessages } from './ServingMessages';
-import { ServingTalk } from './ServingTalk';
 
 /**
  * The console of a service: the messages that it pushed, and what the user and the police wrote to each other.
@@ -28,23 +26,17 @@ import { ServingTalk } from './ServingTalk';
  *
  * A console with other cards gives `cardItems`; one that loads in another way gives `openChat` and the two pulls.
  */
-export abstract class ServingView extends PhoneView {
-  protected abstract readonly service: { readonly code: string; readonly name: string };
-  /** Set in `init`: the screen's own fields, which say its service, come after these. */
-  protected chat!: ChatList;
-  protected talk!: ServingTalk;
+export abstract class ServingView extends DeskView {
+  protected abstract override readonly service: { readonly code: string; readonly name: string };
   protected messages!: ServingMessages;
-  private bar: ButtomBarWidget | undefined;
 
   override getTitle(): string {
-    return findServiceName(this.service.code) ?? this.defaultTitle();
+    return findServiceName(this.serviceCode) ?? this.defaultTitle();
   }
 
   override init(): void {
-    const { code } = this.service;
-    this.chat = new ChatList(code, this);
-    this.talk = new ServingTalk(code);
-    this.messages = new ServingMessages(code);
+    this.chat = new ChatList(this.serviceCode, this);
+    this.messages = new ServingMessages(this.serviceCode);
     this.setBackText('服务');
     this.takeBack(() => this.goTo(new HomePlace()));
     super.init();
@@ -53,18 +45,13 @@ export abstract class ServingView extends PhoneView {
       this.turnGuestAway();
       return;
     }
-    removeNewServiceEntry(code);
-    this.bar = new ButtomBarWidget(this.tabs(), (text) => this.onSend(text));
+    removeNewServiceEntry(this.serviceCode);
     this.openChat();
     this.draw();
   }
 
   protected override content() {
     return html`${this.bar && this.chat.element}`;
-  }
-
-  protected override footer() {
-    return html`${this.bar?.element}`;
   }
 
   protected turnGuestAway(): void {
@@ -85,63 +72,43 @@ export abstract class ServingView extends PhoneView {
     return this.messages.storedItems();
   }
 
-  /** Draws the conversation anew from what the phone keeps. */
-  protected renderMessages(): void {
-    const items = [...this.cardItems(), ...talkItems(this.talk.shown())];
-    this.chat.build(items.length ? items : [welcomeItem()]);
+  protected override storedItems(): ChatItem[] {
+    const talk = loadTalk(this.serviceCode);
+    const ids = new Set(talk.advices.map(({ adviseId }) => adviseId));
+    const replies = talk.replies.filter(({ adviseId }) => ids.has(adviseId));
+    return [...this.cardItems(), ...talkItems({ ...talk, replies })];
   }
 
   protected async openChat(): Promise<void> {
     const hasNewReplies = this.messages.collectSessionMessages();
-    if (MySession.loginUser && (hasNewReplies || !this.talk.newestAdviceTime())) {
-      await this.loadReplies(await this.advicesAtOpening(), true);
-    }
+    this.chat.isLoading = true;
+    this.showChat(this.buildBar());
+    if (MySession.loginUser && (hasNewReplies || !loadTalk(this.serviceCode).advices.length))
+      await this.fetchTalk(true);
     // Also after a failure: what the phone keeps can be read.
-    this.renderMessages();
+    this.chat.isLoading = false;
+    this.greet();
   }
 
-  /** Whose replies are asked for when the screen opens; none after a failure. */
-  protected advicesAtOpening(): Promise<UadviseComment[] | undefined> {
-    return this.loadAdvices(true);
+  protected buildBar(): ButtomBarWidget {
+    return new ButtomBarWidget(this.tabs(), (text) => this.onSend(text));
   }
 
-  /** After which time the user's advices are asked for; null for all. */
-  protected advicesSince(): Date | null {
-    return this.talk.newestAdviceTime();
+  /** After which time the user's advices are asked for, where the phone knows none. */
+  protected oldestAdviceTime(): Date | null {
+    return null;
   }
 
-  /** Takes over what the user wrote on other phones. Gives the advices that may have new replies. */
-  protected async loadAdvices(wait = false): Promise<UadviseComment[] | undefined> {
-    const found = await ask(MyRPC.user().getUadviseComments(this.service.code, this.advicesSince()), {
-      wait,
-      keep: (advices) => this.talk.keepAdvices(advices ?? []),
-      fail: handleRemoteFailure,
-    });
-    return found && (found.value?.length ? found.value : this.talk.pendingAdvices());
-  }
-
-  /** Keeps the replies to the advices, and gives the new ones. */
-  protected async loadReplies(advices: UadviseComment[] | undefined, wait = false): Promise<ChatItem[]> {
-    let fresh: ChatItem[] = [];
-    if (!advices) return fresh;
-    await ask(MyRPC.user().getComments1(advices), {
-      wait,
-      keep: (replies) => {
-        fresh = talkItems({ advices: [], replies: this.talk.keepReplies(replies ?? []) });
-      },
-      fail: handleRemoteFailure,
-    });
-    return fresh;
-  }
-
-  showOlderMessages(): void | Promise<void> {
-    this.chat.showOlder();
+  /** Takes over what the user wrote on other phones, and the replies. */
+  protected async fetchTalk(wait = false): Promise<void> {
+    const options = { wait, fail: handleRemoteFailure };
+    const since = lastNamedAdviceTime(this.serviceCode) ?? this.oldestAdviceTime();
+    const advices = await fetchAdvices(this.serviceCode, options, since);
+    if (advices) await fetchReplies(this.serviceCode, options, advices);
   }
 
   async refreshFromServer(): Promise<void> {
-    if (!this.checkReachable()) return;
-    const pushed = await this.messages.loadPushMessages();
-    if (pushed) this.chat.append(...pushed, ...(await this.loadReplies(this.talk.pendingAdvices())));
+    if (this.checkReachable() && (await this.messages.loadPushMessages())) await this.fetchTalk();
   }
 
   /** Whether the server knows the user; if not, says why. */
@@ -157,27 +124,18 @@ export abstract class ServingView extends PhoneView {
 
   private async sendAdvice(text: string): Promise<void> {
     const { textBox } = this.bar!;
-    const { code } = this.service;
-    textBox.setValue('');
     if (!text) {
+      textBox.setValue('');
       Dialogs.alert('系统提示', '提交内容不能为空...', () => textBox.setFocus());
       return;
     }
     let fail: (failure: unknown) => void = tellBadNetwork;
-    const advise = async (nextStep: () => void) => {
-      if (await MyRPC.user().isContainEmoji(text)) return undefined;
-      nextStep();
+    const isFit = async () => {
+      const hasEmoji = await MyRPC.user().isContainEmoji(text);
       fail = handleRemoteFailure;
-      return { id: Number(await MyRPC.user().adviseService(text, code)) };
+      return !hasEmoji;
     };
-    const sent = await send(advise, {
-      // The box is empty again, so a second tap sends a second message.
-      about: advise,
-      keep: (advice) => advice && this.chat.append(sentItem(this.talk.keepSent(advice.id, text))),
-      fail: (failure) => fail(failure),
-    });
-    // The user may have written on meanwhile.
-    if (!sent) textBox.setValue(text + textBox.getText());
-    else if (!sent.value) Toast.make('请不要输入表情', 3000).show();
+    const isSent = await this.line!.send(text, { isFit, fail: (failure) => fail(failure) });
+    if (isSent === false) Toast.make('请不要输入表情', 3000).show();
   }
 }

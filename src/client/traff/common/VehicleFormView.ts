@@ -37,10 +37,8 @@ export abstract class VehicleFormView extends FormView {
     this.plateType = new MListBox({ title: '车辆类型', items });
   }
 
-  override stop() {
-    super.stop();
-    const isChoosingPrefix = this.clientFactory.placeController.where?.view === 'SetupProvinceDetailView';
-    this.putParam(this.typedParam, isChoosingPrefix ? this.typedVehicle() : null);
+  protected override fileInput() {
+    this.putParam(this.typedParam, this.comesBack('SetupProvinceDetailView') ? this.typedVehicle() : null);
   }
 
   protected rows() {

@@ -4,6 +4,7 @@ import { ServingMsgInfo, YcdzServingMsgInfo } from '../../../store/LocalServingS
 import { bubbleTime, cardTime, timeText } from '../../core/chat/chatTime';
 import { messageCard } from '../../core/chat/messageCard';
 import { accidentLink } from '../../core/chat/pushMsgWidget';
+import { richLines } from '../../core/ui/richText';
 import { DateTimeUtil } from '../../core/util/DateTimeUtil';
 
 /** How a console keeps and shows the messages that its service pushes. */
@@ -24,7 +25,7 @@ const vehicle: ServingCards = {
   list: 'clwzList',
   entry: (message) => new ServingMsgInfo(fieldsOf(message)),
   card: ({ content, createTime }) =>
-    html`${timeText(cardTime(createTime))}${messageCard({ title: '车辆违法', text: content })}`,
+    html`${timeText(cardTime(createTime))}${messageCard({ title: '车辆违法', text: richLines(content) })}`,
 };
 
 const licence: ServingCards = {
@@ -32,7 +33,7 @@ const licence: ServingCards = {
   entry: (message, isFetched) =>
     new ServingMsgInfo({ ...fieldsOf(message), content: isFetched ? message.contentTemplate : message.pushMessage }),
   card: ({ content, createTime }) =>
-    html`${timeText(bubbleTime(createTime))}${messageCard({ title: '车辆违法办理', text: content })}`,
+    html`${timeText(bubbleTime(createTime))}${messageCard({ title: '车辆违法办理', text: richLines(content) })}`,
 };
 
 const accident: ServingCards = {
@@ -45,7 +46,7 @@ const accident: ServingCards = {
   card({ content, createTime, acid, acstatus }: YcdzServingMsgInfo) {
     const link = accidentLink(acid ?? '', acstatus ?? '');
     const title = !link ? null : acstatus?.startsWith('3') ? '快撤快赔结果告知' : '取证审核结果告知';
-    return html`${timeText(bubbleTime(createTime))}${messageCard({ title, text: content, ...link })}`;
+    return html`${timeText(bubbleTime(createTime))}${messageCard({ title, text: richLines(content), ...link })}`;
   },
 };
 

@@ -8,7 +8,7 @@ import { EndTripsEvent } from '../../core/events';
 import { getFailureText } from '../../core/MyAsyncCallback';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
-import { fetchCurrentUser } from '../../core/shellEvents';
+import { fetchCurrentUser } from '../../core/session/restoreLogin';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { PhoneView } from '../../core/ui/view/PhoneView';

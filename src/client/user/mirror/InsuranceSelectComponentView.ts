@@ -1,4 +1,5 @@
 import type { DictData } from '../../../shared/model/DictData';
+import type { DictResponseData } from '../../../shared/model/DictResponseData';
 import { ask, ignore } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { InsurerListView } from '../../hljs/common/InsurerListView';
@@ -8,10 +9,12 @@ import { mirrorRegistrationParam } from '../params';
 export class InsuranceSelectComponentView extends InsurerListView<DictData> {
   protected readonly form = this.param(mirrorRegistrationParam)?.form;
 
-  override async init() {
-    super.init();
-    const found = (await ask(MyRPC.ruwrg().loadRuwDictResponseData(), { fail: ignore }))?.value;
-    if (found?.resultCode === 0) this.showInsurers(found.dicts ?? []);
+  protected fetchInsurers() {
+    const readList = (reply: DictResponseData | null) => {
+      if (reply?.resultCode !== 0) throw new Error(`The list is refused: ${reply?.resultCode}`);
+      return reply.dicts;
+    };
+    return ask(MyRPC.ruwrg().loadRuwDictResponseData().then(readList), { fail: ignore });
   }
 
   protected codeOf({ value }: DictData) {

@@ -3,14 +3,16 @@ import { HljsRegisterData } from '../../../shared/model/HljsRegisterData';
 import type { UUser } from '../../../shared/model/UUser';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
-import { ask, ignore, send } from '../../core/calls';
+import { send } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { cellList } from '../../core/ui/list/cellList';
+import { Fetched } from '../../core/ui/view/Fetched';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { accountCard } from '../../hljs/common/accountCard';
-import { OwnerForm } from '../../hljs/common/OwnerForm';
+import { loadOwnerForm } from '../../hljs/common/loadOwnerForm';
+import type { OwnerForm } from '../../hljs/common/OwnerForm';
 import { registerMvr } from '../../hljs/common/registerMvr';
 import { unbindMirror } from '../../hljs/common/unbindMirror';
 import { insurerParam, ownerFormParam } from '../../hljs/params';
@@ -21,21 +23,22 @@ const savedText = '保存成功';
 /** The owner's data of a mirror that is in use, and the way to unbind it. */
 export class SetupMvrhsjView extends PhoneView {
   private readonly user = MySession.loginUser;
-  private readonly form = this.param(ownerFormParam) ?? new OwnerForm();
+  private readonly form = new Fetched(
+    () => this.loadForm(),
+    () => this.draw(),
+    { known: this.param(ownerFormParam) },
+  );
 
   override getTitle() {
     return 'Movra后视镜';
   }
 
-  override async init() {
+  override init() {
     super.init();
     this.clientFactory.removeParams(ownerFormParam);
-    const { user } = this;
-    if (!user) return this.goToAfterLoading(new UserPlace('SetupLoginView'));
-    this.setRightButtonText('保存', () => this.save(user));
-    const saved = await ask(MyRPC.hljs().getHljsRegisterData(String(user.userId)), { fail: ignore });
-    if (saved?.value) this.form.show(saved.value);
-    this.draw();
+    if (!this.user) this.goToAfterLoading(new UserPlace('SetupLoginView'));
+    else if (this.form.value) this.offerToSave(this.form.value);
+    else this.form.load();
   }
 
   override stop() {
@@ -44,25 +47,40 @@ export class SetupMvrhsjView extends PhoneView {
   }
 
   protected override content() {
-    const { user, form } = this;
+    const { user } = this;
     if (!user) return nothing;
     const vehicle = user.currentVehicle;
-    return html`${accountCard(user)}
-      ${form.ownerCard('以下信息供语音导航、事故报案、道路救援时使用,请认真填写:', () => this.openInsurers())}
-      ${form.otherDriverCard('其他驾驶人信息(可选填,填写后可以在Movra后视镜上获得驾驶证扣分、清分提醒):')}
+    const cards = (form: OwnerForm) =>
+      html`${form.ownerCard('以下信息供语音导航、事故报案、道路救援时使用,请认真填写:', () => this.openInsurers(form))}
+      ${form.otherDriverCard('其他驾驶人信息(可选填,填写后可以在Movra后视镜上获得驾驶证扣分、清分提醒):')}`;
+    return html`${accountCard(user)}${this.form.show(cards)}
       ${vehicle ? cellList([['解绑后视镜', () => this.unbind(user, vehicle)]]) : nothing}`;
   }
 
-  private openInsurers(): void {
-    this.putParam(ownerFormParam, this.form);
+  private async loadForm() {
+    const form = await loadOwnerForm();
+    if (!form) return;
+    // Chosen just now: the page was dropped meanwhile, and the form with it.
+    const insurer = this.param(insurerParam);
+    if (insurer) form.value.pickInsurer(insurer.code, insurer.name);
+    this.offerToSave(form.value);
+    return form;
+  }
+
+  private offerToSave(form: OwnerForm): void {
+    this.setRightButtonText('保存', () => this.save(form, this.user!));
+  }
+
+  private openInsurers(form: OwnerForm): void {
+    this.putParam(ownerFormParam, form);
     this.goTo(new HljsPlace('SetupHljsInsuranceView'));
   }
 
-  private async save({ userId, phoneNo }: UUser): Promise<void> {
+  private async save(form: OwnerForm, { userId, phoneNo }: UUser): Promise<void> {
     AnalyticsUtil.trackEventChecked('我', '点击', '我-Movra后视镜-保存-(140)');
     if (!this.checkOnline()) return;
     const notAskedHere = { ownerLicenceNo: null, ownerArchiveNo: null, vin: null };
-    const data = new HljsRegisterData({ ...this.form.read(), ...notAskedHere, userId: String(userId), phone: phoneNo });
+    const data = new HljsRegisterData({ ...form.read(), ...notAskedHere, userId: String(userId), phone: phoneNo });
     const saved = await send(() => registerMvr(data), { wait: true, ifLeft: savedText });
     if (saved) Dialogs.alert('系统提示', savedText, () => this.clientFactory.goBack());
   }

@@ -1,6 +1,6 @@
 import { html, nothing } from 'lit-html';
 import { MobileConstants_ } from '../../../settings';
-import { RuwMsg } from '../../../shared/model/RuwMsg';
+import type { RuwMsg } from '../../../shared/model/RuwMsg';
 import type { UUser } from '../../../shared/model/UUser';
 import { removeStoredSerial, saveStoredSerial } from '../../../store/RuwImeiInfo';
 import { ask, send } from '../../core/calls';
@@ -10,6 +10,7 @@ import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
 import type { MTextBox } from '../../core/ui/form/MTextBox';
 import { mButton } from '../../core/ui/form/mButton';
+import { Fetched } from '../../core/ui/view/Fetched';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { StringUtil } from '../../core/util/StringUtil';
 import { accountCard } from '../../hljs/common/accountCard';
@@ -32,49 +33,52 @@ const refusals = new Map<number | null, string>([
 /** The owner's data for the mirror with a serial number. */
 export class SetupRuwRecordDetailView extends PhoneView {
   private readonly user = MySession.loginUser;
-  private registration: MirrorRegistration | null = null;
-  private isRestored = false;
+  /** None on the way back from the insurers' list. */
+  private readonly serialNo = this.param(mirrorSerialParam);
+  private readonly registration = new Fetched(
+    () => this.query(this.serialNo!, this.user!),
+    () => this.draw(),
+    { known: this.serialNo === null ? this.requiredParam(mirrorRegistrationParam, () => this.toSerial()) : null },
+  );
 
   override getTitle() {
     return '登记个人资料';
   }
 
   override init() {
-    const serialNo = this.param(mirrorSerialParam);
-    this.isRestored = serialNo === null;
-    // Nothing of another mirror's form may stay, least of all its id.
-    this.registration =
-      serialNo === null
-        ? this.requiredParam(mirrorRegistrationParam, () => this.toSerial())
-        : { serialNo, registrationId: null, form: new OwnerForm() };
     this.putParam(mirrorSerialParam, null);
+    // Nothing of another mirror's form may stay, least of all its id.
     this.putParam(mirrorRegistrationParam, null);
-    this.registration?.form.boxes.otherDriverLicenceNo.setPlaceholder('获得驾驶证扣分提醒');
     super.init();
-    const { user, registration } = this;
-    if (!this.checkLogin() || !user || !registration) return;
-    this.takeBack(() => this.leave(registration, user));
-    if (!this.isRestored) this.load(registration, user);
+    const { user, serialNo } = this;
+    if (!this.checkLogin() || !user) return;
+    this.takeBack(() => this.leave(user));
+    if (serialNo !== null) this.registration.load();
   }
 
   protected override content() {
-    const { user, registration } = this;
-    if (!user || !registration) return nothing;
-    const { form } = registration;
+    const { user } = this;
+    if (!user) return nothing;
     return html`${accountCard(user, { withLicence: false })}
-      ${form.ownerCard('以下信息供车险报案时使用，请认真填写：', () => this.openInsurers(), '')}
+      ${this.registration.show((registration) => this.cards(registration, user))}`;
+  }
+
+  private cards(registration: MirrorRegistration, user: UUser) {
+    const { form } = registration;
+    return html`${form.ownerCard('以下信息供车险报案时使用，请认真填写：', () => this.openInsurers(registration), '')}
       ${form.ownerLicenceCard('车主信息（填写后可以在Movra上获得驾驶证扣分、清分提醒）：')}
       ${form.otherDriverCard('其它驾驶人信息（可选填，填写后可以在Movra上获得驾驶证扣分、清分提醒）：')}
       ${mButton('保存', () => this.save(registration, user))}`;
   }
 
-  private openInsurers(): void {
-    this.putParam(mirrorRegistrationParam, this.registration);
+  private openInsurers(registration: MirrorRegistration): void {
+    this.putParam(mirrorRegistrationParam, registration);
     this.goTo(new UserPlace('InsuranceSelectComponentView'));
   }
 
-  private leave(registration: MirrorRegistration, user: UUser): void {
-    if (!this.isRestored && !registration.form.isEdited) {
+  private leave(user: UUser): void {
+    const registration = this.registration.value;
+    if (!registration || (this.serialNo !== null && !registration.form.isEdited)) {
       this.toSerial();
       return;
     }
@@ -119,21 +123,23 @@ export class SetupRuwRecordDetailView extends PhoneView {
     else this.leadOnWith(savedText, new UserPlace('SetupRealNameUserView'));
   }
 
-  private async load(registration: MirrorRegistration, user: UUser): Promise<void> {
-    const found = await ask(MyRPC.ruwrg().loadRuwMsgByImei(registration.serialNo), {
+  private async query(serialNo: string, user: UUser) {
+    const found = await ask(MyRPC.ruwrg().loadRuwMsgByImei(serialNo), {
       wait: '请稍候',
-      // The form may be waiting behind the insurers' list by now.
       keep(known) {
         if (known && (mismatchOf(known, user) || known.plateType !== user.currentVehicle?.hpzl)) {
           removeStoredSerial(user.userId);
         }
-        if (!known || !mismatchOf(known, user)) showRecord(registration, known ?? new RuwMsg(), user);
       },
       fail: tellLoadFailure,
     });
-    this.draw();
-    const mismatch = found?.value && mismatchOf(found.value, user);
-    if (!mismatch) return;
+    if (!found) return;
+    const mismatch = found.value && mismatchOf(found.value, user);
+    if (mismatch) this.leadOnToSerial(mismatch);
+    return { value: registrationOf(serialNo, mismatch ? null : found.value, user) };
+  }
+
+  private leadOnToSerial(mismatch: string): void {
     const advice = `已自动解除绑定，请修改信息以完成匹配。您可以自行修改${MobileConstants_.appName}的信息，或拨打Movra客服电话修改信息。`;
     this.leadOnWith(mismatch + advice, new UserPlace('SetupRuwRecordView'));
   }
@@ -148,13 +154,15 @@ export class SetupRuwRecordDetailView extends PhoneView {
   }
 }
 
-function showRecord(registration: MirrorRegistration, known: RuwMsg, user: UUser): void {
-  registration.registrationId = known.registrationId;
-  registration.form.show({
+function registrationOf(serialNo: string, known: RuwMsg | null, user: UUser): MirrorRegistration {
+  const form = new OwnerForm();
+  form.boxes.otherDriverLicenceNo.setPlaceholder('获得驾驶证扣分提醒');
+  form.show({
     ...known,
-    ownerLicenceNo: known.licenceNo || user.licenceNo,
-    ownerArchiveNo: known.archiveNo || user.archiveNo,
+    ownerLicenceNo: known?.licenceNo || user.licenceNo,
+    ownerArchiveNo: known?.archiveNo || user.archiveNo,
   });
+  return { serialNo, registrationId: known?.registrationId ?? null, form };
 }
 
 /** False after an alert of the first mistake. */

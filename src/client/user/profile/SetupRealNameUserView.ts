@@ -94,7 +94,8 @@ export class SetupRealNameUserView extends PhoneView {
       {
         text: '银行卡',
         icon: icon.creditCard,
-        tip: `${user?.bankCards?.length ?? 0}张`,
+        // Not every login brings them along: none isn't known yet.
+        tip: user?.bankCards && `${user.bankCards.length}张`,
         onTap: tap('我-银行卡-(130)', () => this.openCards()),
       },
       { text: '交易记录', icon: icon.receipt, onTap: tap('我-交易记录-(134)', () => this.openBusiness()) },

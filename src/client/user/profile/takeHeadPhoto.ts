@@ -1,7 +1,7 @@
-import { shell } from '../../../platform/shell';
 import { ask } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { Toast } from '../../core/ui/dialog/Toast';
+import { getPicture } from '../../core/ui/photo/takePhoto';
 import { headPhotoParam } from '../params';
 
 export const offlineText = '网络连接不给力';
@@ -9,7 +9,7 @@ export const tellNoPhoto = () => Toast.make('获取图片失败,请重试', 3000
 
 /** Files a photo for the head picture's editor. False without one, and for whoever has left the screen. */
 export async function takeHeadPhoto(isFromCamera: boolean, onFailure?: () => void): Promise<boolean> {
-  const photo = shell.getPicture({
+  const photo = getPicture({
     source: isFromCamera ? 'camera' : 'library',
     quality: 70,
     maxWidth: 1280,

@@ -5,6 +5,7 @@ import { UUserPushType } from '../../../shared/model/UUserPushType';
 import { quietly } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
+import { perUser } from '../../core/session/perUser';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { MemberView } from '../MemberView';
 
@@ -13,6 +14,8 @@ export type Reminder = readonly [kind: { readonly code: string }, label?: string
 
 const on = 0;
 const off = 1;
+/** What was sent and isn't answered yet. */
+const leaving = perUser(() => ({ records: [] as readonly UUserPushType[] }));
 
 /** Switches for reminders. There is no button to save them: they are sent when the screen is left. */
 export abstract class ReminderSwitchView extends MemberView {
@@ -46,6 +49,14 @@ export abstract class ReminderSwitchView extends MemberView {
       <div class="card reminderSwitch">${this.reminders.filter(([, label]) => label).map(row)}</div>`;
   }
 
+  /** As the account has them, or will have them soon. */
+  protected subscriptions(): UUserPushType[] {
+    const { records } = leaving;
+    const isOld = ({ InfoId, PushTypeId }: UUserPushType) =>
+      records.some((record) => record.InfoId === InfoId && record.PushTypeId === PushTypeId);
+    return [...(MySession.loginUser?.pushTypes ?? []).filter((record) => !isOld(record)), ...records];
+  }
+
   /** Of two records about one kind the later one counts. */
   protected read(records: readonly UUserPushType[]): void {
     for (const { PushTypeId, Status } of records) this.setOn(PushTypeId, Status === on);
@@ -77,7 +88,9 @@ export abstract class ReminderSwitchView extends MemberView {
     const saved = MyRPC.user()
       .modifyUserPush(records, plate)
       .catch(() => null);
+    leaving.records = [...leaving.records, ...records];
     quietly(saved, (user) => {
+      leaving.records = leaving.records.filter((record) => !records.includes(record));
       if (!user) return Dialogs.alert('提醒设置', '更改提醒失败，请重试...');
       keep(user);
       if (this.tellsSuccess) Dialogs.alert('提醒设置', '更改提醒成功...');

@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { MySession } from '../../core/MySession';
-import { loadVehicles } from '../../core/session/ownLists';
+import { fetchedVehicles } from '../../core/session/ownLists';
 import { sectionTitle } from '../../core/ui/list/sectionTitle';
 import { UserPlace } from '../../places';
 import { maskedLicenceNo } from '../common/masked';
@@ -12,6 +12,7 @@ import { openVehicleReminders, sortVehiclesByPlate } from './remindedVehicles';
 
 /** The licence and the vehicles, each of which has its reminders. It opens by its address only. */
 export class SetupReminderSettingView extends MemberView {
+  private readonly vehicles = fetchedVehicles(() => this.draw());
   private readonly licenceNo = MySession.loginUser?.licenceNo;
 
   override getTitle() {
@@ -20,19 +21,23 @@ export class SetupReminderSettingView extends MemberView {
 
   override onLoad(): void {
     super.onLoad();
-    this.drawAfter(loadVehicles());
+    this.vehicles.load();
   }
 
   protected override content() {
     const licence = { text: maskedLicenceNo(this.licenceNo), onTap: () => this.openLicence() };
-    const vehicles = sortVehiclesByPlate().map((vehicle) => ({
-      text: vehicle.hphm ?? '',
-      onTap: () => this.open(vehicle),
-    }));
     return html`${sectionTitle('驾驶证提醒', { picture: 'images/user/04.png' })}
     ${menuCard([this.licenceNo ? licence : { text: '无登记驾驶证号' }])}
     ${sectionTitle('车辆号码提醒', { picture: 'images/user/03.png' })}
-    ${menuCard(vehicles.length ? vehicles : [{ text: '无收藏车辆号码' }])}`;
+    ${this.vehicles.show(() => this.vehicleCard())}`;
+  }
+
+  private vehicleCard() {
+    const rows = sortVehiclesByPlate().map((vehicle) => ({
+      text: vehicle.hphm ?? '',
+      onTap: () => this.open(vehicle),
+    }));
+    return menuCard(rows.length ? rows : [{ text: '无收藏车辆号码' }]);
   }
 
   private openLicence(): void {

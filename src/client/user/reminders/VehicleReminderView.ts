@@ -26,7 +26,7 @@ export abstract class VehicleReminderView extends ReminderSwitchView {
   }
 
   private storedRecords() {
-    return (this.user?.pushTypes ?? []).filter(({ InfoId }) => InfoId === this.vehicle?.id);
+    return this.subscriptions().filter(({ InfoId }) => InfoId === this.vehicle?.id);
   }
 }
 

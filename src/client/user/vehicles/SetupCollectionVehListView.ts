@@ -7,7 +7,7 @@ import { send } from '../../core/calls';
 import { LoginEvent } from '../../core/events';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
-import { loadVehicles } from '../../core/session/ownLists';
+import { fetchedVehicles } from '../../core/session/ownLists';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { sectionTitle } from '../../core/ui/list/sectionTitle';
 import { DateTimeUtil } from '../../core/util/DateTimeUtil';
@@ -24,6 +24,7 @@ const count = (label: string) => AnalyticsUtil.trackEventChecked('我', 'onclick
 
 /** The vehicles of the account, with what the phone last heard of their fines. */
 export class SetupCollectionVehListView extends MemberView {
+  private readonly vehicles = fetchedVehicles(() => this.draw());
   private readonly summaries = TraffUtil.loadTraffSummary()?.summarys ?? [];
   /** One for both sections: a tap flips it, and only the section that was tapped follows. */
   private isDeleting = false;
@@ -41,11 +42,14 @@ export class SetupCollectionVehListView extends MemberView {
 
   override onLoad(): void {
     super.onLoad();
-    this.drawAfter(loadVehicles());
+    this.vehicles.load();
   }
 
   protected override content() {
-    const vehicles = MySession.loginUser?.vehicles ?? [];
+    return this.vehicles.show((vehicles) => this.sections(MySession.loginUser?.vehicles ?? vehicles));
+  }
+
+  private sections(vehicles: readonly UUserVehicleInfo[]) {
     const own = vehicles.filter(TraffUtil.isOwnVehicle);
     const followed = vehicles.filter((vehicle) => !own.includes(vehicle));
     return html`${own.length ? this.section('我的车', own, false) : nothing}

@@ -28,6 +28,7 @@ class Dialog extends Overlay {
   private okDelay = 0;
   private placeAfterHide: SimplePlace | null = null;
   private hideListener: (() => void) | null = null;
+  private backHandler: (() => void) | null = null;
   /** Counts the shows: whoever opened the dialog can tell whether it is still theirs. */
   showNumber = 0;
 
@@ -54,7 +55,7 @@ class Dialog extends Overlay {
     this.okText = '确定';
     this.cancelText = '取消';
     this.hasOk = this.hasCancel = false;
-    this.okHandler = this.cancelHandler = null;
+    this.okHandler = this.cancelHandler = this.backHandler = null;
     this.okDelay = 0;
     this.placeAfterHide = null;
     return this.draw();
@@ -104,6 +105,12 @@ class Dialog extends Overlay {
     return this;
   }
 
+  /** Told when the back key closes the dialog. */
+  setBackHandler(handler: () => void): this {
+    this.backHandler = handler;
+    return this;
+  }
+
   /** How long the dialog stays after a tap on OK. */
   setOkDelay(ms: number): this {
     this.okDelay = ms;
@@ -129,6 +136,12 @@ class Dialog extends Overlay {
     super.hide();
     if (place) clientFactory.placeController.goTo(place);
     return this;
+  }
+
+  override onBackButtonPressed(): void {
+    const { backHandler } = this;
+    super.onBackButtonPressed();
+    backHandler?.();
   }
 
   hideAfter(ms: number): this {

@@ -1,13 +1,11 @@
-import { handedOrdersStore } from '../../../../store/LocalHandedOrders';
 import { forgetLogin } from '../../../../store/LocalUserInfo';
-import { clearStorage } from '../../../../store/MyJSONSerializable';
-import { HomePlace, LocationPlace } from '../../../places';
+import { HomePlace } from '../../../places';
 import { ignore, send } from '../../calls';
 import { EndTripsEvent } from '../../events';
 import { clientFactory } from '../../MyFactoryImpl';
-import { MyNativeProxy } from '../../MyNativeProxy';
 import { MyRPC } from '../../MyRPC';
 import { MySession } from '../../MySession';
+import { clearPhone } from '../../session/clearPhone';
 import { actionSheet } from './actionSheet';
 import { Dialogs } from './Dialogs';
 import { MessageDialog } from './MessageDialog';
@@ -28,13 +26,7 @@ class Menu {
   }
 
   private clearCache(): void {
-    // A paid fine that is still listed is a likely reason to clear the cache: it must not be paid again unasked.
-    const handedOrders = handedOrdersStore.load();
-    clearStorage();
-    if (handedOrders?.orders.length) handedOrdersStore.save(handedOrders);
-    // The map goes on playing what it has on the phone.
-    if (!isRoadMap()) MyNativeProxy.deleteAllMediaFiles();
-    if (MyNativeProxy.clearCache()) this.logout();
+    if (clearPhone()) this.logout();
     else Dialogs.alert('系统提示', '当前应用不支持清空应用缓存.');
   }
 
@@ -56,10 +48,6 @@ class Menu {
     clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
     clientFactory.eventBus.fire(new EndTripsEvent());
   }
-}
-
-function isRoadMap(): boolean {
-  return String(clientFactory.placeController.where) === String(new LocationPlace('SetupRoadSpeedView'));
 }
 
 export const SettingView = new Menu();

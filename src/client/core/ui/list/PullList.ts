@@ -12,6 +12,8 @@ type Load = () => Promise<boolean | undefined>;
 interface PullListOptions {
   /** Pulled down at the top: fetches what is new. */
   readonly refresh?: Load;
+  /** Told when the user has let go for a `refresh`, which may begin later. */
+  readonly onRefresh?: () => void;
   /** The end comes near: fetches the next page. The first one, too, if the list has no rows. */
   readonly more?: Load;
   /** For lists with the newest entry at the end. Pulled down at the top: puts earlier rows above. */
@@ -122,6 +124,7 @@ export class PullList {
         reach,
         onPull: (loads) => show(loads ? 'release' : 'hint'),
         load: async () => {
+          if (side === 'top') this.options.onRefresh?.();
           show('loading');
           await this.run(load).finally(() => show('hint'));
         },

@@ -1,9 +1,9 @@
-import { shell } from '../../../../platform/shell';
 import { AnalyticsUtil } from '../../AnalyticsUtil';
 import { ask } from '../../calls';
 import { MyShellEventManager } from '../../MyShellEventManager';
 import { showActionSheet } from '../dialog/actionSheet';
 import { Toast } from '../dialog/Toast';
+import { getPicture } from './takePhoto';
 
 interface PhotoChoice {
   /** What the sheet calls the phone's album. */
@@ -21,7 +21,7 @@ export function choosePhoto({ libraryText, quality, correctsCamera }: PhotoChoic
     AnalyticsUtil.trackEventChecked('个人信息', '点击', isCamera ? '照相' : '相册');
     if (!MyShellEventManager.isOnline) return tell('网络连接不给力');
     const options = { source, quality, maxWidth: 1280, maxHeight: 960, correctOrientation: isCamera && correctsCamera };
-    const taken = await ask(shell.getPicture(options), {
+    const taken = await ask(getPicture(options), {
       wait: '图片加载中...',
       fail: () => tell('获取图片失败,请重试'),
     });

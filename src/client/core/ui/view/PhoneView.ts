@@ -5,11 +5,14 @@ import type { SimpleView } from '../../../../sdk/SimpleView';
 import { HomePlace, placeFromToken, UserPlace } from '../../../places';
 import { afterLoginParam, preLoginParam } from '../../../user/params';
 import { AnalyticsUtil } from '../../AnalyticsUtil';
+import { packWithPage } from '../../bag/bag';
 import { ask, beginVisit, endVisit, ignore } from '../../calls';
 import { clientFactory } from '../../MyFactoryImpl';
 import { MySession } from '../../MySession';
 import { type BackHandler, MyShellEventManager, type NetworkListener } from '../../MyShellEventManager';
 import type { Param } from '../../params';
+import { offlineUserId } from '../../session/offlineUserId';
+import { isLoginOnItsWay, whenUserKnown } from '../../session/restoreLogin';
 import { type Content, shown } from '../content';
 import { MessageDialog } from '../dialog/MessageDialog';
 import { Toast } from '../dialog/Toast';
@@ -32,6 +35,8 @@ export abstract class PhoneView implements SimpleView {
   protected showHeader = true;
   protected showBackButton = true;
   protected showBackText = true;
+  /** The screen itself says that there is no network. */
+  protected showsOffline = false;
   /** Off where a finger moves sideways for another reason: maps, photos, the guide. */
   protected swipeBack = true;
   /** True from the moment the screen is shown until it is left. */
@@ -70,19 +75,29 @@ export abstract class PhoneView implements SimpleView {
 
   onLoad(): void {
     this.isActive = true;
-    if (!MyShellEventManager.isOnline) Toast.make('网络不给力', 3500).show();
+    packWithPage({ panel: this.mainPanel, fileInput: () => this.fileInput() });
+    if (!MyShellEventManager.isOnline && !this.showsOffline) Toast.make('网络不给力', 3500).show();
   }
 
   stop(): void {
     this.isActive = false;
     this.isStopped = true;
     this.isOfFormerUser = this.term !== MySession.term;
+    this.fileInput();
     endVisit();
     closeKeyboard();
     for (const end of this.endings.splice(0).reverse()) end();
   }
 
   release(): void {}
+
+  /** Files what was typed, for when the screen opens again: it is left, or the phone may drop the page. */
+  protected fileInput(): void {}
+
+  /** Whether the user comes back to this screen: it is shown, or left for one that only helps to fill it in. */
+  protected comesBack(helper: string): boolean {
+    return !this.isStopped || this.clientFactory.placeController.where?.view === helper;
+  }
 
   /** What stands below the header; it scrolls when it is long. */
   protected content(): Content | typeof nothing {
@@ -163,10 +178,12 @@ export abstract class PhoneView implements SimpleView {
     return MyShellEventManager.isOnline;
   }
 
-  /** Whether a user is logged in; if not, offers the way to the login. */
+  /** Whether a user is logged in; if not, offers the way to the login, or waits for one that is on its way. */
   protected checkLogin(): boolean {
     if (MySession.loginUser) return true;
-    if (!MessageDialog.isShowing(this.timeoutShow)) this.showSessionTimeout();
+    if (isLoginOnItsWay()) whenUserKnown(() => this.checkLogin());
+    else if (offlineUserId() !== null) this.checkOnline();
+    else if (!MessageDialog.isShowing(this.timeoutShow)) this.showSessionTimeout();
     return false;
   }
 
@@ -183,6 +200,11 @@ export abstract class PhoneView implements SimpleView {
       if (place.view === 'SetupLoginView') this.putParam(afterLoginParam, () => this.goTo(placeFromToken(token)!));
       this.clientFactory.passOver(() => this.goTo(place));
     });
+  }
+
+  /** For what only a new screen can show, such as another user. */
+  protected openAnew(): void {
+    this.goToAfterSlide(placeFromToken(this.clientFactory.placeController.where!.token)!);
   }
 
   protected goToAfterSlide(place: SimplePlace): void {

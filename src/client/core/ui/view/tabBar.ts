@@ -6,6 +6,8 @@ import { AnalyticsUtil } from '../../AnalyticsUtil';
 import { EndRoadLineEvent } from '../../events';
 import { clientFactory } from '../../MyFactoryImpl';
 import { MySession } from '../../MySession';
+import { offlineUserId } from '../../session/offlineUserId';
+import { tapWhenUserKnown } from '../../session/restoreLogin';
 import { icon } from '../icons';
 
 const tabs = [
@@ -24,7 +26,9 @@ type Tab = (typeof tabs)[number];
 export function tabBar(selected: Tab['text'], badgeCount = 0) {
   return html`<nav class="tabBar">
     ${tabs.map(
-      (tab) => html`<button aria-current=${tab.text === selected ? 'page' : nothing} @click=${() => open(tab)}>
+      (
+        tab,
+      ) => html`<button aria-current=${tab.text === selected ? 'page' : nothing} @click=${() => tapWhenUserKnown(() => open(tab))}>
         ${tab.icon}${tab === tabs[0] && badgeCount ? html`<i class="tabBar_number"></i>` : nothing}${tab.text}
       </button>`,
     )}
@@ -37,7 +41,9 @@ function open(tab: Tab): void {
   if (placeController.where?.token === place.token) return;
   AnalyticsUtil.trackEventChecked('导航栏', '点击', tab.label);
   const isRoad = tab.text === '路上';
-  if (isRoad && MySession.loginUser) clientFactory.putParam(ignoreGpsWarningParam, true);
-  placeController.goTo(MySession.loginUser ? place : new UserPlace('SetupLoginView'));
+  // Without a network a login can't work; the remembered user's screens fill when it is back.
+  const isKnown = MySession.loginUser || offlineUserId() !== null;
+  if (isRoad && isKnown) clientFactory.putParam(ignoreGpsWarningParam, true);
+  placeController.goTo(isKnown ? place : new UserPlace('SetupLoginView'));
   if (!isRoad) eventBus.fire(new EndRoadLineEvent());
 }

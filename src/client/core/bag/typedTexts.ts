@@ -1,0 +1,24 @@
+/** The texts of a screen's boxes, each with its name: what the user would have to type again. */
+export type TypedTexts = readonly (readonly [name: string, text: string])[];
+
+/** Passwords and codes are asked for anew. */
+const boxesOf = (screen: Element) => [
+  ...screen.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>(
+    'input:not([type=password], [type=file], [aria-label=验证码]), textarea',
+  ),
+];
+
+export const readTexts = (screen: Element): TypedTexts =>
+  boxesOf(screen).map((box) => [box.ariaLabel ?? '', box.value]);
+
+/** Puts the texts back as if they were typed, unless the screen asks for something else by now. */
+export function retype(screen: Element, texts: TypedTexts): void {
+  const boxes = boxesOf(screen);
+  if (texts.some(([name], at) => boxes[at]?.ariaLabel !== name)) return;
+  for (const [at, [, text]] of texts.entries()) {
+    const box = boxes[at]!;
+    if (box.value === text) continue;
+    box.value = text;
+    box.dispatchEvent(new InputEvent('input', { bubbles: true }));
+  }
+}

@@ -1,0 +1,220 @@
+import type { Page } from 'playwright';
+import { beforeEach, describe, expect, test } from 'vitest';
+import { photo } from '../../sample/data/files';
+import { questions } from '../../sample/data/questions';
+import { useApp } from '../support/app';
+import {
+  box,
+  comeToRest,
+  eventually,
+  fill,
+  go,
+  leave,
+  openPlace,
+  pass,
+  place,
+  pressBack,
+  tap,
+  title,
+} from '../support/steps';
+
+const app = useApp();
+const user = '13800000000';
+const other = '13800000001';
+
+beforeEach(() => app.setClock('10:30'));
+
+/** A cheap phone drops the page while another app is shown, and opens its address again. */
+async function drop(page: Page): Promise<void> {
+  await page.reload();
+  await page.waitForFunction(() => window.app && document.querySelector('.screen'));
+  await comeToRest(page, 0);
+}
+
+const filled = (page: Page) => eventually(page, () => page.locator('.photoTile:not([data-empty])').count());
+
+async function takePhotos(page: Page, count: number) {
+  const empty = page.locator('.photoTile[data-empty]');
+  for (let taken = 0; taken < count; taken++) {
+    const left = await empty.count();
+    await empty.first().click();
+    await eventually(page, () => empty.count()).toBe(left - 1);
+  }
+}
+
+/** At the photos of an accident, with a camera that gives pictures. */
+async function openEvidence(phone = user) {
+  const page = await app.open({ user: phone });
+  const camera = (image: string) => {
+    const install = () =>
+      window.phoneShell &&
+      Object.assign(window.phoneShell, {
+        getPicture: async () => image,
+        getPosition: async () => ({ longitude: 114.3273, latitude: 30.5717, accuracy: 10 }),
+      });
+    install();
+    addEventListener('DOMContentLoaded', install);
+  };
+  await page.addInitScript(camera, photo('crash-front'));
+  await page.evaluate(camera, photo('crash-front'));
+  await openPlace(page, 'LocationPlace:SetupAccidentDealView');
+  await go(page, '无以上状况');
+  await page.getByRole('button', { name: '本方保险公司 人保财险' }).waitFor();
+  await fill(page, { 本方姓名: '陆知远' });
+  await go(page, '下一步');
+  await takePhotos(page, 5);
+  return page;
+}
+
+/** The phone shows another app, and ends the page without a word. */
+async function endBehindAnotherApp(page: Page) {
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true });
+    dispatchEvent(new Event('visibilitychange'));
+    Storage.prototype.setItem = () => {};
+  });
+  await drop(page);
+}
+
+describe('the report of an accident', () => {
+  test.for([
+    ['a reload', drop],
+    ['an end in the background', endBehindAnotherApp],
+  ] as const)('is there after %s', async ([, end]) => {
+    const page = await openEvidence();
+    await end(page);
+    await title(page).toBe('拍照取证');
+    await filled(page).toBe(5);
+    await leave(page, () => pressBack(page));
+    expect(await box(page, '本方姓名').inputValue()).toBe('陆知远');
+  });
+
+  /** The shell ends the app while its camera is shown, and the next start knows neither tab nor address. */
+  async function endUnderCamera() {
+    const page = await openEvidence();
+    await page.evaluate(() => Object.assign(window.phoneShell!, { getPicture: () => new Promise(() => {}) }));
+    await page.locator('.photoTile[data-empty]').click();
+    const next = await page.context().newPage();
+    await page.close({ runBeforeUnload: false });
+    return next;
+  }
+
+  test('is there after the app has ended under its camera, above home, and only once', async () => {
+    const page = await endUnderCamera();
+    const start = async () => {
+      await page.goto('about:blank');
+      await page.goto(app.address);
+      await page.waitForFunction(() => window.app && document.querySelector('.screen'));
+    };
+    await start();
+    await title(page).toBe('拍照取证');
+    await filled(page).toBe(5);
+    await leave(page, () => pressBack(page));
+    await place(page).toBe('SetupHomeView');
+  });
+
+  test('is nothing that the next user finds', async () => {
+    const page = await openEvidence();
+    await drop(page);
+    await page.evaluate((phone) => window.app.login(phone), other);
+    await openPlace(page, 'LocationPlace:SetupPicEvidenceView');
+    await filled(page).toBe(0);
+  });
+});
+
+test('the study goes on over reloads, and its list costs no points', async () => {
+  const page = await app.open({ user });
+  await comeToRest(page);
+  for (const step of [/学习减分/, '学习减分', '立即参与']) await go(page, step);
+  await go(page, '知道了，继续');
+  await go(page, /我的收藏车/);
+  await drop(page);
+  await page.getByText(user).waitFor();
+  await fill(page, { 验证码: '1357' });
+  await tap(page, '下一步');
+  await go(page, '确定');
+  await go(page, '无以上状况');
+  await page.getByRole('button', { name: '本方保险公司 人保财险' }).waitFor();
+  for (const step of ['下一步', '下一步', '完成学习']) await go(page, step);
+  for (let right = 0; right < 3; right++) {
+    const shown = await page.locator('.xxmfQuestions h2').innerText();
+    const { answer, options } = questions.find(({ question }) => shown.includes(question!))!;
+    await page
+      .getByRole('radio')
+      .nth(options!.findIndex(({ key }) => key === answer))
+      .click();
+    await tap(page, '提交答案');
+    if (right < 2) await tap(page, '答对了，下一题');
+    if (right === 0) await drop(page);
+  }
+});
+
+describe('a tap on home counts while the login is still on its way', () => {
+  /** At home, whose question who is logged in isn't answered yet. */
+  async function startSlowly() {
+    const page = await app.open({ user });
+    await page.locator('.home_loggedOut').waitFor({ state: 'detached' });
+    const login = await app.hold(page, 'current');
+    await page.reload();
+    await page.locator('.UserCard').waitFor();
+    return { page, login };
+  }
+
+  test.for([
+    ['a row', '车辆违章', 'SetupClwzServiceView'],
+    ['a figure', /车辆违法$/, 'SetupQueryViolationsView'],
+    ['a tab', '我', 'SetupRealNameUserView'],
+  ] as const)('%s opens its screen with the login', async ([, name, view]) => {
+    const { page, login } = await startSlowly();
+    await page.getByRole('button', { name }).first().click();
+    await page.getByText('努力加载中...').waitFor();
+    await place(page).toBe('SetupHomeView');
+    await login.release();
+    await place(page).toBe(view);
+  });
+
+  test('the back key takes it back', async () => {
+    const { page, login } = await startSlowly();
+    await tap(page, '我');
+    await pressBack(page);
+    await login.release();
+    await page.locator('.home_loggedOut').waitFor({ state: 'detached' });
+    await pass(page, 1000);
+    await place(page).toBe('SetupHomeView');
+  });
+});
+
+test('who waits long for the login is asked, and may go on without it', async () => {
+  const page = await app.open({ user, place: 'SettingPlace:SetupAboutView' });
+  const login = await app.hold(page, 'current');
+  await page.reload();
+  await tap(page, '先进入应用');
+  await title(page).toBe('关于');
+  await login.release();
+  await eventually(page, () => page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe(user);
+});
+
+test('a chat with a manager found nearby stays with that manager', async () => {
+  const page = await app.open({ user, place: 'SettingPlace:SetupAboutView' });
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ longitude: 114.2935, latitude: 30.5893 });
+  await openPlace(page, 'InsurancePlace:SetupManagerNearbyView');
+  const stranger = page.locator('.managerInfo', { hasText: '宋明河' });
+  await leave(page, () => stranger.getByRole('button', { name: '发送消息' }).click());
+  await drop(page);
+  await title(page).toBe('宋明河');
+});
+
+test('the guide of a new version ends at home for whoever is logged in, by its key and by the back key', async () => {
+  const page = await app.open({ user });
+  for (const end of [() => tap(page, '跳过'), () => pressBack(page)]) {
+    await page.evaluate(() => {
+      localStorage.setItem('WebVersion.{}', '{"version":1}');
+      location.hash = '';
+    });
+    await page.reload();
+    await page.locator('.version_guide').click();
+    await leave(page, end);
+    await place(page).toBe('SetupHomeView');
+  }
+});

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { readValues } from '../../../src/client/core/bag/readValues';
+import { writeValues } from '../../../src/client/core/bag/writeValues';
+import { TraffPlace } from '../../../src/client/places';
+import type { SimplePlace } from '../../../src/sdk/SimplePlace';
+import { JszRequest } from '../../../src/shared/model/JszRequest';
+import { TraffRecord } from '../../../src/shared/model/TraffRecords';
+import { RecordArrayList } from '../../../src/shared/rpc/RecordArrayList';
+
+const reload = (values: readonly unknown[], longestText?: number) =>
+  readValues(JSON.parse(JSON.stringify(writeValues(values, longestText))));
+
+test('plain data and records are the same after a reload, and what two values shared is still one', () => {
+  const fine = new TraffRecord({ fkje: '200' });
+  const list = RecordArrayList.from([fine, fine]);
+  const circle: { self?: unknown; none: null } = { none: null };
+  circle.self = circle;
+  const values = [
+    '',
+    0,
+    false,
+    ['[0]', [7]],
+    new Date(2026, 1, 3),
+    new Map<unknown, unknown>([[5, new Map([['a', 'b']])]]),
+    new JszRequest({ jszh: '420' }),
+    new TraffPlace('SetupJszView'),
+    { fine, list },
+    list,
+    circle,
+  ];
+  const read = reload(values);
+  expect(read).toEqual(
+    values.map((value) => (value === list ? [fine, fine] : value === values[8] ? { fine, list: [fine, fine] } : value)),
+  );
+  expect(read[6]).toBeInstanceOf(JszRequest);
+  expect((read[7] as SimplePlace).token).toBe('TraffPlace:SetupJszView');
+  const shared = read[8] as { fine: unknown; list: unknown[] };
+  expect(read[9]).toBe(shared.list);
+  expect(shared.list[1]).toBe(shared.fine);
+  expect((read[10] as { self: unknown }).self).toBe(read[10]);
+});
+
+test('a value with anything live in it is left out as a whole, and harms no other', () => {
+  class Panel {}
+  const fine = new TraffRecord({ fkje: '200' });
+  const live = [() => {}, new Panel(), 'blob:http://a/1', Number.NaN, Promise.resolve()];
+  const values = [...live.map((value) => ({ fine, value })), fine];
+  expect(reload(values)).toEqual([...live.map(() => null), fine]);
+  expect(reload(['a'.repeat(9), { photo: 'a'.repeat(9) }, 'short'], 8)).toEqual([null, null, 'short']);
+});
