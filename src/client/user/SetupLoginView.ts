@@ -33,8 +33,8 @@ export class SetupLoginView extends AccountFormView {
   private readonly password = new MPasswordTextBox({ title: '登录密码', placeholder: '请输入密码', maxLength: 12 });
   /** No screen waits for the user: the login leads home, the way back to the app's first screen. */
   private isEntry = false;
-  /** The number of the latest login that was sent from here. */
-  private sentPhone: string | null = null;
+  /** A login was sent from here: its answer leads on. */
+  private hasSent = false;
 
   override getTitle() {
     return '用户登录';
@@ -56,7 +56,7 @@ export class SetupLoginView extends AccountFormView {
     const phoneNo = userInfoStore.load()?.phoneno;
     if (StringUtil.isNotEmpty(phoneNo)) this.phone.setText(phoneNo!);
     this.on(LoginEvent, ({ user }) => {
-      if (user && !this.sentPhone) this.goBackAfterLoading(this.isEntry);
+      if (user && !this.hasSent) this.goBackAfterLoading(this.isEntry);
     });
   }
 
@@ -94,10 +94,9 @@ export class SetupLoginView extends AccountFormView {
     if (!isComplete || !this.checkOnline()) return;
     AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-登陆-(170)');
     if (!this.passes([!isAccountPhone(phone), '请输入正确的手机号码', this.phone])) return;
-    this.sentPhone = phone;
+    this.hasSent = true;
     const answer = await send(() => MyRPC.user().login(phone, passwordDigest(password), null), {
       wait: isMovraEdition ? showLoginProgress : '登录中...',
-      about: phone,
       changesUser: true,
       keep: (user, isLeft) => {
         if (user) HandlerUtil.startSession(user, isLeft);
@@ -105,8 +104,7 @@ export class SetupLoginView extends AccountFormView {
       // Only the server knows what was wrong with a login.
       fail: (failure) => failure instanceof WebTransException && Dialogs.alert('系统提示', failure.message ?? noAnswer),
     });
-    // Whoever has gone on with another number waits for that login.
-    if (!answer || phone !== this.sentPhone) return;
+    if (!answer) return;
     if (answer.value) this.leadOn(answer.value);
     else Dialogs.alert('系统提示', noAnswer);
   }

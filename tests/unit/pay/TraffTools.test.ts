@@ -4,6 +4,7 @@ const told = vi.hoisted((): string[] => []);
 const server = vi.hoisted(() => ({
   queryJszWithPayTransCode: vi.fn(),
   checkJszInfo: vi.fn(),
+  getUserVehicleInfo: vi.fn(),
   doBankCheck: vi.fn(),
   queryTraffTypeNo: vi.fn(),
   doPay: vi.fn(),
@@ -77,6 +78,7 @@ beforeEach(() => {
   moveTo('SetupViolationsPayView');
   server.queryJszWithPayTransCode.mockResolvedValue(licence);
   server.checkJszInfo.mockResolvedValue(new JszInfo());
+  server.getUserVehicleInfo.mockResolvedValue([]);
   server.doBankCheck.mockResolvedValue(true);
   server.queryTraffTypeNo.mockResolvedValue(
     new Map([
@@ -176,6 +178,14 @@ test.each([
   expect(orders).toHaveLength(outcome === 'paid' ? 1 : 0);
   if (outcome === 'paid') expect([told, place()]).toEqual([[], 'SetupTraffPaySucceedView']);
   else expect(told).toEqual([expect.stringContaining(outcome)]);
+});
+
+test('the own vehicle speaks for its driver also when the vehicles are still to be loaded', async () => {
+  MySession.loginUser!.status = UserStatus.已激活.code;
+  server.getUserVehicleInfo.mockRejectedValueOnce(new Error()).mockResolvedValue(vehicle('sfzmhm1990'));
+  expect(await pay(capture)).toEqual([]);
+  expect(told).toEqual(['failure']);
+  expect(await pay(capture)).toHaveLength(1);
 });
 
 test.each([
