@@ -19,6 +19,7 @@ import { MyRPC } from './core/MyRPC';
 import { MySession } from './core/MySession';
 import { MyShellEventManager } from './core/MyShellEventManager';
 import { MyVersionUpdate } from './core/MyVersionUpdate';
+import { offlineUserId } from './core/session/offlineUserId';
 import { isLoginOnItsWay, restoreLogin, stopWaitingForLogin, whenUserKnown } from './core/session/restoreLogin';
 import { listenToShell, onBackButtonPressed } from './core/shellEvents';
 import { MessageDialog } from './core/ui/dialog/MessageDialog';
@@ -62,7 +63,11 @@ export const Mobile = {
     Mobile.shellReady = true;
     listenToShell();
     const history = showPlaces();
-    unpackBag(placeFromToken).then((left) => chooseFirstPlace((place) => startHistory(history, place, left)));
+    const left = unpackBag(placeFromToken);
+    const start = () => chooseFirstPlace((place) => startHistory(history, place, left));
+    // Home needs nothing of it, and stands before more than the first script has come.
+    if (!left || (left.from && left.from.view in firstScreens)) start();
+    else left.unpacked.then(start);
   },
 };
 
@@ -164,20 +169,24 @@ async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
   await new Promise<void>((goOn) => whenUserKnown(goOn));
   MessageDialog.hide();
   const { loginUser } = MySession;
-  // Home shows what the phone keeps, and why there is no login.
-  if (!loginUser) return (await Promise.race([restored, undefined]))?.value === null ? preLogin() : new HomePlace();
+  if (!loginUser) {
+    const isAnswered = await Promise.race([restored.then(() => true), false]);
+    // Home shows what the phone keeps while a login can't come, or hasn't yet.
+    return isAnswered && offlineUserId() === null ? preLogin() : new HomePlace();
+  }
   if (!loginUser.currentVehicle) return HandlerUtil.placeForMissingVehicle(loginUser);
   return HandlerUtil.placeForServiceCode(serviceCode) ?? new HomePlace();
 }
 
 function startHistory(history: PlaceHistoryHandler, place: SimplePlace, left: Left | undefined): void {
-  const { addressed = left?.place } = history;
+  const before = left?.isCopy ? left.from : undefined;
+  const { addressed = before } = history;
   // A user without a vehicle isn't remembered, but may have been in the middle of registering one.
   if (needsLogin(addressed, isRemembered() || left?.isUsers)) restoreBehindSplash();
-  if (left?.place && addressed === left.place) {
+  if (before && addressed === before) {
     clientFactory.skipNextPlaceChange();
     history.start(place);
-    clientFactory.placeController.goTo(left.place);
+    clientFactory.placeController.goTo(before);
   } else {
     history.start(place);
   }

@@ -18,10 +18,11 @@ interface Bag extends Written {
   readonly build: string;
   /** Whose work it is; null for a guest's. */
   readonly user: number | null;
-  /** Where the user was, for a start that knows no address. */
-  readonly place?: string | undefined;
+  /** Where the user was. */
+  readonly place: string | undefined;
   readonly time: number;
-  readonly typed: { readonly place: string | undefined; readonly texts: TypedTexts } | undefined;
+  /** In the boxes of that place. */
+  readonly typed: TypedTexts;
 }
 
 const itemName = 'bag';
@@ -40,18 +41,17 @@ interface Packed {
 }
 
 let shown: Packed | undefined;
-let typedBefore: Bag['typed'];
+/** Only the first screen of a page takes it. */
+let before: Bag | undefined;
 
 /** The screen's boxes hold what was typed there before a reload, and are packed from now on. */
 export function packWithPage(screen: Packed): void {
   shown = screen;
-  if (typedBefore && typedBefore.place === tokenNow()) retype(screen.panel, typedBefore.texts);
-  typedBefore = undefined;
+  if (before && before.place === clientFactory.placeController.where?.token) retype(screen.panel, before.typed);
+  before = undefined;
 }
 
-const tokenNow = () => clientFactory.placeController.where?.token;
-
-export function packBag(storage = sessionStorage, place?: string): void {
+export function packBag(storage = sessionStorage): void {
   shown?.fileInput();
   const entries = [...clientFactory.paramsToKeep(), ...fieldsToKeep()];
   const [places, values] = [entries.map(([where]) => where), entries.map(([, value]) => value)];
@@ -59,10 +59,10 @@ export function packBag(storage = sessionStorage, place?: string): void {
     const bag: Bag = {
       build,
       user: MySession.workerId,
-      place,
+      place: clientFactory.placeController.where?.token,
       time: Date.now(),
       places,
-      typed: shown && { place: tokenNow(), texts: readTexts(shown.panel) },
+      typed: shown ? readTexts(shown.panel) : [],
       ...writeValues(values, longestText),
     };
     storage.setItem(itemName, JSON.stringify(bag));
@@ -81,7 +81,7 @@ export function packBag(storage = sessionStorage, place?: string): void {
 /** For work that goes on while another app is shown: the next page must not begin it again. */
 export function packAgain(): void {
   if (sessionStorage.getItem(itemName) !== null) packBag();
-  if (localStorage.getItem(itemName) !== null) packBag(localStorage, tokenNow());
+  if (localStorage.getItem(itemName) !== null) packBag(localStorage);
 }
 
 export function dropBag(storage = sessionStorage): void {
@@ -91,7 +91,7 @@ export function dropBag(storage = sessionStorage): void {
 /** A phone's shell may end the whole app while another one is shown, and tab and address with it. */
 export async function whileAway<T>(work: () => Promise<T>): Promise<T> {
   if (!globalThis.phoneShell) return work();
-  packBag(localStorage, tokenNow());
+  packBag(localStorage);
   try {
     return await work();
   } finally {
@@ -103,23 +103,38 @@ export async function whileAway<T>(work: () => Promise<T>): Promise<T> {
 export interface Left {
   /** A user's, not a guest's. */
   readonly isUsers: boolean;
-  /** Where to go on, if the page's address can't name it. */
-  readonly place: SimplePlace | undefined;
+  /** Where the user was. */
+  readonly from: SimplePlace | undefined;
+  /** The page's address can't name that place: tab and address have ended, too. */
+  readonly isCopy: boolean;
+  /** Once it is taken over. */
+  readonly unpacked: Promise<void>;
 }
 
-export async function unpackBag(placeFromToken: (token: string) => SimplePlace | undefined): Promise<Left | undefined> {
+export function unpackBag(placeFromToken: (token: string) => SimplePlace | undefined): Left | undefined {
   const [bag, copy] = [sessionStorage, localStorage].map(takeOut);
   const found = bag ?? (copy && Date.now() - copy.time < longestAbsence ? copy : null);
   if (found?.build !== build || !MySession.takeOverWork(found.user)) return undefined;
-  typedBefore = found.typed;
-  const { readValues } = await import('./readValues');
-  for (const [at, value] of readValues(found).entries()) {
-    const where = found.places[at]!;
+  before = found;
+  return {
+    isUsers: found.user !== null,
+    from: placeFromToken(found.place ?? ''),
+    isCopy: found === copy,
+    unpacked: takeOver(found),
+  };
+}
+
+async function takeOver(bag: Bag): Promise<void> {
+  const { term } = MySession;
+  const reader = await import('./readValues').catch(console.warn);
+  if (!reader || term !== MySession.term) return;
+  for (const [at, value] of reader.readValues(bag).entries()) {
+    const where = bag.places[at]!;
     if (value === null) continue;
-    if ('key' in where) clientFactory.putParam(where, value);
-    else takeOverField(where, value);
+    if (!('key' in where)) takeOverField(where, value);
+    // What has been filed in this page is newer.
+    else if (clientFactory.getParam(where) === null) clientFactory.putParam(where, value);
   }
-  return { isUsers: found.user !== null, place: placeFromToken(found.place ?? '') };
 }
 
 function takeOut(storage: Storage): Bag | null {
