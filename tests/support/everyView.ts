@@ -87,8 +87,7 @@ export function tryEveryView(who: 'user' | 'guest', third: 0 | 1 | 2): void {
       await comeToRest(page);
       expect(await userOf(page)).toBe(user);
       await expect.poll(() => page.locator('.MessageDialog .spinner').count()).toBe(0);
-      await expect.poll(() => page.locator('.screen main').evaluateAll(showSomething)).toBe(true);
-
+      await expectContent(page);
       expect(missing).toEqual([]);
 
       const way = [await viewOf(page)];
@@ -101,6 +100,7 @@ export function tryEveryView(who: 'user' | 'guest', third: 0 | 1 | 2): void {
           way.push(await viewOf(page));
         }
         expect(await isOut(page), way.join(' → ')).toBe(true);
+        await expectContent(page);
       }
       await expectRestAtHome(page);
       phone = page;
@@ -112,13 +112,21 @@ export function tryEveryView(who: 'user' | 'guest', third: 0 | 1 | 2): void {
 async function expectRestAtHome(page: Page): Promise<void> {
   const devtools = await page.context().newCDPSession(page);
   await page.evaluate(() => window.app.goTo('HomePlace:SetupHomeView'));
+  await expectContent(page);
   await expect.poll(() => page.evaluate(() => ledger.open('interval', 'frame')), { message: 'running' }).toEqual([]);
   await expect.poll(() => pageListeners(devtools)).toEqual(listenersOfStart);
   await devtools.detach();
 }
 
+/** The app only logs what a screen throws while it opens, and the screen stays blank. */
+const expectContent = (page: Page) =>
+  expect.poll(() => page.locator('.screen main').evaluateAll(showSomething), { message: 'has content' }).toBe(true);
+
 /** A screen that has only its header is blank, unless a dialog says why or a guide covers it. */
 function showSomething(mains: Element[]): boolean {
   const hasContent = (main: Element) => main.textContent.trim() || main.querySelector('img, canvas, video');
-  return mains.every(hasContent) || document.querySelector('.MessageDialog .message, .GuideOverlay img') !== null;
+  return (
+    (mains.length > 0 && mains.every(hasContent)) ||
+    document.querySelector('.MessageDialog .message, .GuideOverlay img') !== null
+  );
 }
