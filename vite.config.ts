@@ -1,5 +1,6 @@
 import { defineConfig } from 'vite';
 import { sampleWorld } from './sample/plugin.ts';
+import { namedManifest } from './scripts/namedManifest.ts';
 import { offlineCopy } from './scripts/offlineCopy.ts';
 import { publicPages } from './scripts/publicPages.ts';
 import { quickStart } from './scripts/quickStart.ts';
@@ -16,11 +17,13 @@ const groups = [
 // `--mode phone` builds for phones: nothing of the sample world, and no secret left at its sample value.
 export default defineConfig(({ mode }) => {
   const forPhones = mode === 'phone';
+  const settings = readSettings(process.env, forPhones);
   return {
     // A missing page is missing: the app itself has only one.
     appType: 'mpa',
     base: './',
-    define: definitions(readSettings(process.env, forPhones)),
+    // The host page names what it needs as `%APP_NAME%`.
+    define: { ...definitions(settings), 'import.meta.env.APP_NAME': JSON.stringify(settings.appName) },
     // Found before the first page, so that none has to load again.
     optimizeDeps: { include: ['leaflet', 'dompurify', 'lit-html', 'lit-html/directives/unsafe-html.js'] },
     build: {
@@ -29,6 +32,12 @@ export default defineConfig(({ mode }) => {
       chunkSizeWarningLimit: 1000,
       rolldownOptions: { output: { codeSplitting: { groups } } },
     },
-    plugins: [forPhones ? [] : sampleWorld(), quickStart(), publicPages(), offlineCopy()],
+    plugins: [
+      forPhones ? [] : sampleWorld(),
+      quickStart(),
+      namedManifest(settings.appName),
+      publicPages(),
+      offlineCopy(),
+    ],
   };
 });

@@ -8,9 +8,12 @@ interface Scene {
   readonly lines?: readonly string[];
   /** The plate of the car in front. */
   readonly plate?: string;
+  /** What is left of the picture's width; all of it unless said. */
+  readonly shape?: string;
 }
 
 const [width, height, horizon, vanishing] = [1280, 720, 300, 660];
+const widths: Readonly<Record<string, number>> = { square: height, upright: 480 };
 const paints = ['#c8ccd2', '#2f3a46', '#f4f5f6', '#8d1f24', '#24507e', '#b9a37e'];
 
 const rect = (x: number, y: number, w: number, h: number, fill: string, rest = '') =>
@@ -54,7 +57,8 @@ function car(x: number, y: number, size: number, paint: string, isNight: boolean
 }
 
 /** A street as a camera over it sees it. */
-export function drawRoad({ seed, isNight = false, lines = [], plate }: Scene): string {
+export function drawRoad({ seed, isNight = false, lines = [], plate, shape: form = '' }: Scene): string {
+  const shown = widths[form] ?? width;
   const luck = (nth: number) => chance(seed, nth);
   const [sky, ground, road, wall] = isNight
     ? ['#101b2a', '#1c2833', '#2b3138', '#202d3a']
@@ -86,7 +90,7 @@ export function drawRoad({ seed, isNight = false, lines = [], plate }: Scene): s
   const front = plate ? car(vanishing - 150, 670, 290, paints[Math.floor(luck(60) * 3)]!, isNight, plate) : '';
   const caption = lines.map((line, at) => text(24, 40 + at * 32, 24, '#fff', line));
   return [
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" font-family="sans-serif">`,
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${shown}" height="${height}" viewBox="${(width - shown) / 2} 0 ${shown} ${height}" font-family="sans-serif">`,
     rect(0, 0, width, horizon, sky),
     rect(0, horizon, width, height - horizon, ground),
     ...houses,

@@ -47,7 +47,7 @@ const seedOf = (id: string) => Number.parseInt(id, 10) || 1;
 const street = (name: string) => (request: Asked) => {
   const id = asked(request, name);
   const sent = request.session.world.photos.get(id);
-  return sent ? jpeg(sent) : svg(drawRoad({ seed: seedOf(id) }));
+  return sent ? jpeg(sent) : svg(drawRoad({ seed: seedOf(id), shape: asked(request, 'shape') }));
 };
 
 /** A road camera shows the street as it is now. */

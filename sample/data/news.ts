@@ -10,6 +10,9 @@ interface News {
   readonly card: NewsCardWidthArticle;
 }
 
+/** The title of a card that is a picture and nothing else. */
+const pictureOnly = '礼让斑马线';
+
 type Row = [service: string, days: number, clock: string, title: string, text: string];
 
 const {
@@ -214,16 +217,37 @@ const rows: Row[] = [
     '随手拍月度排行',
     '上月共收到有效举报一千二百余条，其中违停占六成。感谢每一位参与交通管理的市民。',
   ],
+  [news.code, 4, '12:00', pictureOnly, ''],
 ];
+
+/** Pictures of another shape than most, by the titles of their articles. */
+const shapes = new Map([
+  ['滨江大桥周末夜间检修', 'upright'],
+  ['全市新增三千个错时停车泊位', 'square'],
+  ['小事故三步快撤', 'upright'],
+  ['今日出行提示', 'square'],
+]);
+
+const cells = (name: string, texts: readonly string[]) => texts.map((text) => `<${name}>${text}</${name}>`).join('');
+/** Wider than a phone. */
+const limitTable = `<table border="1" width="760">
+  <tr>${cells('th', ['桥隧', '周一', '周二', '周三', '周四', '周五', '时段'])}</tr>
+  ${['滨江大桥', '新华大桥', '南湖隧道']
+    .map((name) => `<tr>${cells('td', [name, '1、6', '2、7', '3、8', '4、9', '5、0', '7:00至9:00'])}</tr>`)
+    .join('')}</table>`;
+const tables = new Map([
+  ['和平大道公交专用道调整时段', limitTable],
+  ['过江大桥尾号限行说明', limitTable],
+]);
 
 const article = (cardid: number, title: string, text: string) =>
   new Article({
     cardid,
     title,
     digest: `${text.split('。')[0]}。`,
-    content: `<p>${text.replace(/。(?=.)/g, '。</p><p>')}</p>`,
+    content: `<p>${text.replace(/。(?=.)/g, '。</p><p>')}</p>${tables.get(title) ?? ''}`,
     // The address names the picture's topic after "url=", and "null" where there is none.
-    pictureurl: `/news/picture?url=${cardid}`,
+    pictureurl: `/news/picture?url=${cardid}${shapes.has(title) ? `&shape=${shapes.get(title)}` : ''}`,
   });
 
 /** From the newest to the oldest. The newest traffic news is one card with three articles. */
@@ -233,7 +257,8 @@ export function createNews(): News[] {
     const time = timeText(daysAgo(days, clock));
     const spestring = service === driving.code ? 'mvryg' : null;
     const articles = [article(id, title, text)];
-    return { service, card: new NewsCardWidthArticle({ id, time, newsType: NewsType.图文.code, spestring, articles }) };
+    const newsType = (title === pictureOnly ? NewsType.纯图片 : NewsType.图文).code;
+    return { service, card: new NewsCardWidthArticle({ id, time, newsType, spestring, articles }) };
   });
   const [first] = cards;
   for (const [, , , title, text] of rows.slice(2, 4)) first.card.articles?.push(article(first.card.id!, title, text));

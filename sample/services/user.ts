@@ -156,7 +156,7 @@ export const userDesk: Desk<typeof UserRemoteService> = (session) => {
     saveUesrCardInfo: (holder, cardNo) => world.addCard(session.owner, holder, cardNo),
     userdelcardinfolist(ids) {
       const { user } = session.owner;
-      user.bankCards = user.bankCards!.filter(({ id }) => !ids?.includes(String(id)));
+      user.bankCards = user.bankCards!.filter(({ id }) => !ids?.includes(id!));
       return world.recordOf(session.owner);
     },
 

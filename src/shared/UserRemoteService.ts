@@ -153,5 +153,5 @@ export const UserRemoteService = service('UserRemoteService', 'user', '9169A61D4
   /** (user id, order numbers) */
   userdelbusinesslist: method([text, list(text)], nothing),
   /** (bank card ids) */
-  userdelcardinfolist: method([list(text)], () => UUser),
+  userdelcardinfolist: method([list(nullableInt)], () => UUser),
 });

@@ -1,15 +1,29 @@
-import { date, list, string } from './codec';
+import { date, int, list, plainBoolean, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
 
-/** An order that the phone was asked to pay. */
+/** An order that the phone was asked to pay, with what it takes to ask for its end and to tell it. */
 export class HandedOrderInfo extends JSONSerializableBean({
   /** A digest for each name of what it pays for: no plate or number stands here in plain text. */
   marks: list(string),
+  /** Once it is known to be paid, the next one is another thing. */
+  isRepeatable: plainBoolean,
   time: date,
+  userId: int,
+  bizName: string,
+  /** None in the records of earlier versions: nobody can ask for those. */
+  orderNo: string,
+  orderTime: string,
+  payType: string,
+  /** The phone's word on how it ended. */
+  outcome: string,
+  /** The server's: a code of `OrderStatus`. */
+  orderStatus: int,
+  /** The user has seen how it ended. */
+  isTold: plainBoolean,
 }) {}
 
-/** The orders of all users for which money may have been taken, the oldest first. */
+/** The last orders of all users, the oldest first. */
 export class LocalHandedOrders extends JSONSerializableBean({
   orders: list(HandedOrderInfo),
 }) {}

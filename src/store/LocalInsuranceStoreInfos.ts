@@ -2,7 +2,7 @@ import { StoreServiceTypeEnum } from '../shared/_enum/StoreServiceEnum';
 import { Activityinfo } from '../shared/model/insurance/Activityinfo';
 import { InsuranceStoreBean } from '../shared/model/insurance/InsuranceStoreBean';
 import { InsurePrice } from '../shared/model/insurance/InsurePrice';
-import { boolean, type Codec, codec, date, double, int, list, string } from './codec';
+import { boolean, type Codec, codec, date, double, int, leftOut, list, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { type Store, store } from './store';
 
@@ -43,6 +43,7 @@ const promotion = codec(Activityinfo, {
   lastModified: date,
   lastOpenAppTime: date,
   updateTime: date,
+  content: leftOut,
 });
 
 /** The quote or promotion inside stands in an item of its own. */
@@ -55,6 +56,10 @@ const storeItem = codec(InsuranceStoreBean, {
   createTime: date,
   lastModified: date,
   lastOpenAppTime: date,
+  activityInfo: leftOut,
+  adviseComment: leftOut,
+  insurePrice: leftOut,
+  uadviseComment: leftOut,
 });
 
 /** What the account manager sent to a user, oldest first. */

@@ -1,11 +1,10 @@
 import { ChatType } from '../shared/_enum/ChatType';
 import { InsureChat } from '../shared/model/insurance/InsureChat';
 import { DateUtil } from '../shared/util/DateUtil';
-import { codec, date, list, plainInt, string } from './codec';
+import { codec, date, leftOut, list, plainInt, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
 
-/** The quote and the request inside a message are not kept: see `flatten`. */
 const chat = codec(InsureChat, {
   fromUid: plainInt,
   insureUid: plainInt,
@@ -27,6 +26,9 @@ const chat = codec(InsureChat, {
   updateTime: string,
   lastModified: date,
   lastOpenAppTime: date,
+  // What the chat shows of them stands in the message itself: see `flatten`.
+  insurePriceReq: leftOut,
+  insurePriceResp: leftOut,
 });
 
 /** The chat of a user with an account manager. */

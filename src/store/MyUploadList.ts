@@ -1,5 +1,5 @@
 import { MyEventPointReleaseInfo } from '../shared/model/cb/MyEventPointReleaseInfo';
-import { codec, date, double, int, list, string } from './codec';
+import { codec, date, double, int, leftOut, list, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
 
@@ -20,6 +20,10 @@ const event = codec(MyEventPointReleaseInfo, {
   endTime: date,
   lastModified: date,
   startTime: date,
+  // The server's words for what stands here as `picture`, `lat` and `lng`.
+  picBaseUrl: leftOut,
+  picids: leftOut,
+  point: leftOut,
 });
 
 /** What was reported from this phone in the last hour, by whichever user; the oldest first. */

@@ -73,13 +73,16 @@ export function nested<T>(record: Codec<T> | BeanClass<T>) {
 /** A record's keys, in the order in which they stand in the text. Item names hold such texts: never sort them. */
 export type Keys = Readonly<Record<string, Kind<unknown, never>>>;
 
-/** The keys that fit a record's fields. A field that is not named is not kept. */
+/** Stands in a record's keys for a field that the phone doesn't keep. */
+export const leftOut = null;
+
+/** The keys that fit a record's fields: all of them, so that a new field isn't forgotten here. */
 export type KeysOf<T> = {
-  readonly [N in keyof T as T[N] extends (...args: never) => unknown ? never : N]?: T[N] extends
+  readonly [N in keyof T as T[N] extends (...args: never) => unknown ? never : N]: T[N] extends
     | readonly (infer E)[]
     | null
-    ? Kind<E[], E[] | null>
-    : Kind<T[N]>;
+    ? Kind<E[], E[] | null> | typeof leftOut
+    : Kind<T[N]> | typeof leftOut;
 };
 
 /** A record class that brings its own keys. */
@@ -100,8 +103,8 @@ const storedKey = (name: string) =>
   (/^.[A-Z]/.test(name) ? name[0].toUpperCase() : name[0].toLowerCase()) + name.slice(1);
 
 export function codec<T>(type: new () => T, keys: KeysOf<T>): Codec<T> {
-  const fields = Object.entries(keys as Keys).map(
-    ([name, kind]) => ({ name: name as keyof T, key: storedKey(name), kind }) as const,
+  const fields = Object.entries(keys as Partial<Keys>).flatMap(([name, kind]) =>
+    kind ? [{ name: name as keyof T, key: storedKey(name), kind } as const] : [],
   );
 
   const write = (record: T) =>

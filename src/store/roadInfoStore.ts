@@ -1,5 +1,5 @@
 import { AllRoadInfo, RoadEventInfo, RoadLineInfo } from '../shared/model/AllRoadInfo';
-import { codec, date, int, list, plainInt, string } from './codec';
+import { codec, date, int, leftOut, list, plainInt, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
 
@@ -16,7 +16,6 @@ const event = codec(RoadEventInfo, {
   picids: list(string),
 });
 
-/** A line's centre is not kept: the map draws without it. */
 const roadLine = codec(RoadLineInfo, {
   arrow: string,
   city: string,
@@ -28,6 +27,8 @@ const roadLine = codec(RoadLineInfo, {
   type: string,
   lastModified: date,
   updateDate: date,
+  // The map draws without it.
+  center: leftOut,
 });
 
 const roadInfo = codec(AllRoadInfo, {

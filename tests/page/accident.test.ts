@@ -8,11 +8,13 @@ import {
   fill,
   go,
   leave,
+  logIn,
   openPlace,
   pass,
   place,
   pressBack,
   pull,
+  shownNotices,
   tap,
   title,
   told,
@@ -27,9 +29,15 @@ const jpeg = photo('crash-front');
 
 beforeEach(() => app.setClock('10:30'));
 
-/** The phone's camera writes a number after each photo's end; it knows where it is unless the user refuses. */
 async function open(token: string | null, { isRefused = false } = {}) {
   const page = await app.open({ user: '13800000000' });
+  await equip(page, isRefused);
+  if (token) await openPlace(page, token);
+  return page;
+}
+
+/** The phone's camera writes a number after each photo's end; it knows where it is unless the user refuses. */
+async function equip(page: Page, isRefused = false) {
   await page.evaluate(
     ([{ lng, lat }, image, refused]) => {
       let taken = 0;
@@ -49,8 +57,6 @@ async function open(token: string | null, { isRefused = false } = {}) {
     },
     [spot, jpeg, isRefused] as const,
   );
-  if (token) await openPlace(page, token);
-  return page;
 }
 
 const dialled = (page: Page) => page.evaluate(() => Reflect.get(window, 'dialled'));
@@ -82,6 +88,11 @@ async function openPhotos(options?: { isRefused: boolean }) {
   // The position is asked for twice a second.
   await pass(page, 600);
   return page;
+}
+
+async function deletePhoto(page: Page) {
+  await tap(page, '删除');
+  await leave(page, () => page.locator('.actionSheet').getByRole('button', { name: '删除' }).click());
 }
 
 async function refuses(page: Page, button: string, text: string) {
@@ -212,20 +223,95 @@ test('failed posts lose nothing, and a case with a number is not opened again, e
   ]);
 });
 
-test('who leaves during the first post and comes back waits for the same upload', async () => {
+test.for([
+  ['the form before', '返回', () => Promise.resolve()],
+  ['a photo', '车辆碰撞部位特写', (page: Page) => leave(page, () => pressBack(page))],
+] as const)(
+  'who looks at %s during the upload is led to its result, and nothing goes out again',
+  async ([, way, back]) => {
+    const page = await openPhotos();
+    const late = await app.hold(page, reportPath);
+    await tap(page, '下一步');
+    await late.reached();
+    await pressBack(page);
+    await go(page, way);
+    await late.release();
+    await eventually(page, async () => (await posts(reportPath)).length).toBe(2);
+    await back(page);
+    await title(page).toBe('取证审核');
+    const [first, second, ...more] = await posts(reportPath);
+    expect([first.acId, more]).toEqual([undefined, []]);
+    await page.getByText(`编号${second.acId}`, { exact: true }).waitFor();
+    await go(page, '关闭');
+    await place(page).toBe('SetupRoadSpeedView');
+  },
+);
+
+test('a report that is taken while another app is shown is not offered again by the next page', async () => {
+  const page = await openPhotos();
+  const late = await app.hold(page, reportPath);
+  await tap(page, '下一步');
+  await late.reached();
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true });
+    dispatchEvent(new Event('visibilitychange'));
+  });
+  await late.release();
+  await title(page).toBe('取证审核');
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {};
+  });
+  await page.reload();
+  await title(page).toBe('取证审核');
+  await openPlace(page, 'LocationPlace:SetupAccidentMessageView');
+  expect(await box(page, '本方姓名').inputValue()).toBe('');
+});
+
+test('a report that was begun survives a reload, and a new one asks for it', async () => {
+  const page = await openPhotos();
+  await page.reload();
+  await eventually(page, () => emptyTiles(page).count()).toBe(1);
+  await openPlace(page, 'YcdzPlace:SetupYcdzServiceView');
+  await tap(page, '事故报案');
+  await told(page).toEqual(['您有一份事故报案还没有提交，是否继续？']);
+  await go(page, '继续报案');
+  expect(await box(page, '本方姓名').inputValue()).toBe('陆知远');
+  await openPlace(page, 'YcdzPlace:SetupYcdzServiceView');
+  await tap(page, '事故报案');
+  await go(page, '重新报案');
+  await go(page, '无以上状况');
+  expect(await box(page, '本方姓名').inputValue()).toBe('');
+});
+
+test('a logout between the posts asks first, and the next report continues the half case', async () => {
   const page = await openPhotos();
   const late = await app.hold(page, reportPath);
   await tap(page, '下一步');
   await late.reached();
   await pressBack(page);
-  await go(page, '返回');
-  await go(page, '下一步');
-  await page.getByText('请稍后').waitFor();
+  await openPlace(page, 'UserPlace:SetupUserSettingView');
+  await tap(page, '退出登录');
+  await told(page).toEqual(['照片正在上传，退出登录可能会中断上传。']);
+  await go(page, '仍要退出');
   await late.release();
-  await title(page).toBe('取证审核');
-  expect((await posts(reportPath)).map(({ acId }) => Boolean(acId))).toEqual([false, true]);
-  await go(page, '关闭');
-  await place(page).toBe('SetupRoadSpeedView');
+  const [{ acId: none }, ...more] = await posts(reportPath);
+  expect([none, more]).toEqual([undefined, []]);
+
+  await page.reload();
+  await openPlace(page, 'UserPlace:SetupLoginView');
+  await logIn(page);
+  await openPlace(page, 'LocationPlace:SetupAccidentMessageView');
+  const question = /^您\d\d:\d\d的事故报案（编号(\d{8})）还没有传完照片，是否继续？$/;
+  await told(page).toEqual([expect.stringMatching(question)]);
+  const [, caseId] = question.exec((await shownNotices(page))[0])!;
+  await tap(page, '继续报案');
+  await equip(page);
+  await go(page, '下一步');
+  await takePhotos(page, 5);
+  await pass(page, 600);
+  await app.forgetCalls();
+  await go(page, '下一步');
+  expect((await posts(reportPath)).map(({ acId }) => acId)).toEqual([caseId, caseId]);
 });
 
 test('an accident is reported where it has happened, not where the form was looked at before', async () => {
@@ -279,7 +365,7 @@ test('without a position or its district nothing is sent, and the photos stay', 
   expect(await emptyTiles(page).count()).toBe(1);
 });
 
-test('five photos taken again outlast a failure between the posts and a look at one of them', async () => {
+test('five photos taken again outlast a failure between the posts, and then go out once, as they were at the tap', async () => {
   const page = await open('YcdzPlace:SetupYcdzServingMainView');
   await leave(page, () => page.locator('.messageCard', { hasText: '五张' }).getByText('>>').click());
   await takePhotos(page, 4);
@@ -290,7 +376,16 @@ test('five photos taken again outlast a failure between the posts and a look at 
   await refuses(page, '提交', '提交失败');
   await go(page, '乙方车辆行驶证与当事人驾驶证');
   await go(page, '返回');
-  await go(page, '提交');
+  const late = await app.hold(page, retakePath);
+  await tap(page, '提交');
+  await late.reached();
+  await pressBack(page);
+  await go(page, '乙方车辆行驶证与当事人驾驶证');
+  await deletePhoto(page);
+  await pressBack(page);
+  await takePhotos(page, 1);
+  await tap(page, '提交');
+  await leave(page, () => late.release());
   await page.getByText('编号80729990').waitFor();
 
   const post = (...positions: number[]) => {

@@ -10,7 +10,7 @@ import { UPushMessage } from '../../src/shared/model/UPushMessage';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
-import { eventually, leave, logIn, openPlace, place, pull, tap, title } from '../support/steps';
+import { eventually, fill, leave, logIn, openPlace, place, pull, tap, title } from '../support/steps';
 
 const app = useApp();
 const service = 'TraffPlace:SetupClwzServiceView';
@@ -260,12 +260,12 @@ test('the next user finds nothing of the last one, whose login has ended in the 
 });
 
 test('a screen that is left after its user has gone hands nothing on', async () => {
-  const page = await app.open({ user: '13800000000', place: 'HomePlace:SetupProvinceDetailView' });
-  await page.getByRole('radio').first().waitFor();
+  const page = await app.open({ user: '13800000000', place: 'PreOrderPlace:SetupPreOrderQueryView' });
+  await fill(page, { 姓名: '陆知远' });
   await page.evaluate(() => window.app.MySession.logOut());
   await openPlace(page, 'HomePlace:SetupPreLoginView');
-  const prefix = { key: 'carBelong', view: 'SetupProvinceDetailView' };
-  expect(await page.evaluate((param) => window.app.clientFactory.getParam(param), prefix)).toBeNull();
+  const typedName = { key: 'username', view: 'SetupPreOrderQueryView' };
+  expect(await page.evaluate((param) => window.app.clientFactory.getParam(param), typedName)).toBeNull();
 });
 
 test('what has no time is shown without one, in a chat and in the news', async () => {

@@ -1,5 +1,7 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
+import { QuerySurveilResponseV2 } from '../../src/shared/model/QuerySurveilResponseV2';
+import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { useApp } from '../support/app';
 import { box, leave, openPlace, pass, tap, title } from '../support/steps';
 
@@ -177,6 +179,11 @@ test('no violations are good news, and after a failure the user can try again', 
   await tap(page, '重试');
   await page.getByText('亲，您的车辆没有违法').waitFor();
   expect(await sums(page)).toEqual(['0笔', '0分', '0元']);
+  // An empty list says the same as the refusal.
+  await openPlace(page, 'SettingPlace:SetupAboutView');
+  await app.reply(TraffRemoteService, 'queryTraffsV2', new QuerySurveilResponseV2({ traffRecords: [] }));
+  await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
+  await page.getByText('亲，您的车辆没有违法').waitFor();
   await leave(page, () => tap(page, '返回'));
   await page.getByRole('button', { name: '0笔 车辆违法' }).waitFor();
 });

@@ -118,3 +118,15 @@ test('a forgotten gesture is replaced behind the password', async () => {
   await leave(page, () => draw(page, '6785'));
   expect(await userOf(page)).toBe(driver);
 });
+
+test('the password switches the lock off, also after a visit to home', async () => {
+  const page = await openLock();
+  await openPlace(page, 'HomePlace:SetupHomeView');
+  await openPlace(page, 'UserPlace:SetupCheckLoginView');
+  await fill(page, { 登录密码: 'abc123' });
+  await leave(page, () => tap(page, '验证'));
+  await place(page).toBe('SetupUserSettingView');
+  expect(await page.evaluate(() => localStorage['GesturePasswordList.{"gesturePasswordList":[]}'])).not.toContain(
+    driver,
+  );
+});

@@ -81,7 +81,7 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   await go(page, '保存');
   expect(await app.calls('registerMvr')).toEqual([
     // biome-ignore format: the arguments in the groups that they have on the form
-    ['registerMvr', 'MV60418', '10001', '陆先生', null, null, 'BX03', '江左财险', 'other-licence', 'other-file',
+    ['registerMvr', 'MV60418', '10001', '陆先生', null, null, 'BX03', '江左财险', 'OTHER-LICENCE', 'other-file',
       '807301198906142318', '807300186402', user, null, null, '07631X'],
   ]);
   await tap(page, '确定');
@@ -140,7 +140,7 @@ test("the owner's data can only be saved once it has loaded; a loaded insurer ke
   await told(page).toEqual(['保存成功']);
   const sent = (code: string, name: string) =>
     // biome-ignore format: the arguments in the groups that they have on the form
-    ['registerMvr', null, '10001', '新名', '秦月华', '13800000010', code, name, 'other-licence', 'other-file',
+    ['registerMvr', null, '10001', '新名', '秦月华', '13800000010', code, name, 'OTHER-LICENCE', 'other-file',
       null, null, user, null, null, null];
   expect(await app.calls('registerMvr')).toEqual([sent('BX02', '行安财险')]);
 
@@ -177,8 +177,8 @@ test('a registration by serial number is checked and sent; the next serial numbe
   await place(page).toBe('SetupRealNameUserView');
   expect(await app.calls('registerRuw')).toEqual([
     // biome-ignore format: the arguments in the groups that they have on the form
-    ['registerRuw', 90001, 10001, user, '866301040070018', 'own-licence', 'own-file-012', '陆',
-      '奥A12345', '076312', '02', '秦', '13800000010', 'other-licence', 'other-file-1', 'BX04'],
+    ['registerRuw', 90001, 10001, user, '866301040070018', 'OWN-LICENCE', 'own-file-012', '陆',
+      '奥A12345', '076312', '02', '秦', '13800000010', 'OTHER-LICENCE', 'other-file-1', 'BX04'],
   ]);
 
   await app.reply(RuwRegisterRemoteService, 'loadRuwMsg', null);

@@ -323,8 +323,12 @@ test('the corner pages back by ten, is found as it was left, and takes feedback 
   expect(await app.calls('getStoreServiceList')).toEqual([]);
 
   await tap(page, '输入文字');
+  const late = await app.hold(page, 'adviseService');
   await write(page, '怎么续保');
-  await eventually(page, () => said(page)).toEqual(['怎么续保']);
+  await page.getByRole('status', { name: '发送中', exact: true }).waitFor();
+  await late.release();
+  await count(page, '.chatBox_hint').toBe(1);
+  expect(await said(page)).toEqual(['怎么续保']);
   await answer([]);
   await comeToRest(page);
   await pullOn(page, -300);

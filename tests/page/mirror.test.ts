@@ -10,7 +10,18 @@ import { DateUtil } from '../../src/shared/util/DateUtil';
 import { guideSeen, useApp } from '../support/app';
 import { trackAt } from '../support/manyMirrorRecords';
 import { installMap } from '../support/mapStandIn';
-import { comeToRest, eventually, leave, pass, pressBack, pull, stopClock, tap, told } from '../support/steps';
+import {
+  comeToRest,
+  eventually,
+  leave,
+  openPlace,
+  pass,
+  pressBack,
+  pull,
+  stopClock,
+  tap,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -26,7 +37,7 @@ async function openService(page: Page, name: RegExp) {
   await leave(page, () => tap(page, name));
 }
 
-test('three photos of an accident outlast the samples, a deletion and a failure, and are posted in their order', async () => {
+test('three photos of an accident outlast the samples, a deletion and a failure told elsewhere, and are posted in their order', async () => {
   const page = await app.open({ user, place: 'XcjlPlace:SetupSczpMainView' });
   await page.evaluate(() => {
     let count = 0;
@@ -50,9 +61,14 @@ test('three photos of an accident outlast the samples, a deletion and a failure,
   await take(/车尾/, '拍照');
 
   await app.answer({ method: 'upload.lnvjmobile/xcjlUploadImage', body: '{"code":"0001","status":0}' });
+  const late = await app.hold(page, 'xcjlUploadImage');
   await tap(page, '上传');
-  await told(page).toEqual(['网络不给力，请检查您的网络']);
+  await pressBack(page);
+  await leave(page, () => pressBack(page));
+  await late.release();
+  await told(page).toEqual(['上传证据：网络不给力，请检查您的网络']);
   await tap(page, '确定');
+  await openPlace(page, 'XcjlPlace:SetupSczpMainView');
   const posted = page.waitForRequest(/xcjlUploadImage/);
   await leave(page, () => tap(page, '上传'));
   await page.getByText('上传证据成功').waitFor();
@@ -82,6 +98,16 @@ test("the mirror's photos are listed, shown with their place, and deleted", asyn
     ['getUserMvrSspImageV3', { type: 505, userId: 10001, newer: true, startTime: null }],
     ['delUserMvrSspImage', { type: 503, userId: 10001, photoId: 'P7100' }],
   ]);
+
+  await leave(page, () => photos.first().click());
+  const late = await app.hold(page, 'delUserMvrSspImage');
+  await tap(page, '删除');
+  await tap(page, '确定');
+  await pressBack(page);
+  await leave(page, () => pressBack(page));
+  expect(await photos.count()).toBe(11);
+  await late.release();
+  await eventually(page, () => photos.count()).toBe(10);
 });
 
 test('where the car was started is asked for until it is known, and then no more', async () => {

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { guideSeen, useApp } from '../support/app';
-import { browserBack, comeToRest, eventually, leave, openPlace, place, tap, title } from '../support/steps';
+import { browserBack, comeToRest, eventually, leave, openPlace, place, tap, title, told } from '../support/steps';
 
 const app = useApp();
 const remembered = { 'LocalUserInfo.{}': '{"userid":1,"phoneno":"13800000000","pwkey":"key"}' };
@@ -242,4 +242,17 @@ test('an error that nobody caught reaches the server, and the user goes on at th
   const [[, report, trace]] = await app.calls('logError');
   expect(JSON.parse(report as string).view).toBe('com.kavru.mobile.client.user.UserPlace:SetupUserRegisterView');
   expect(trace).toMatch(/^Uncaught exception: TypeError: broken\n(?: {4}at .*\n)+Caused by: Error: the cause\n/);
+});
+
+test('a second quick tap on a dialog reaches nothing that lies below it', async () => {
+  const page = await app.open({ user: '13800000001' });
+  await openPlace(page, 'UserPlace:SetupRealNameUserView');
+  await tap(page, '车辆违法提醒设置');
+  const { x, y } = (await page.getByRole('button', { name: '确定' }).boundingBox())!;
+  for (const _ of [1, 2]) await page.touchscreen.tap(x + 20, y + 20);
+  await told(page).toEqual([]);
+  await comeToRest(page);
+  await place(page).toBe('SetupRealNameUserView');
+  await page.touchscreen.tap(x + 20, y + 20);
+  await place(page).not.toBe('SetupRealNameUserView');
 });

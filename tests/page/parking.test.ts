@@ -64,6 +64,8 @@ test('a report takes photos of five minutes, loses nothing on the way, and is se
     await go(page, detour);
     await leave(page, () => pressBack(page));
   }
+  await page.reload();
+  await look().toBe('ready');
   await tap(page, '提交');
   await told(page).toEqual(['输入车牌有误']);
   await box(page, '车牌号码').fill('奥a7z123');

@@ -20,6 +20,7 @@ async function pay(page: Page, outcome: string) {
   await phoneSays(page, outcome);
 }
 
+const open = '这笔款项可能已经支付，结果还在确认中。\n还要再支付一次吗？';
 const unconfirmed =
   '该笔交易状态确认中，请勿重复缴纳。请20分钟后查询结果。如办理成功系统将自动进行处理。如办理失败，支付款当天自动返回银行卡。';
 const failQuery = () => app.answer({ method: 'MobilePayRemoteService.getPayResult', status: 500 });
@@ -77,7 +78,7 @@ test('a lost answer stays with its order: the next payment has its own', async (
   await failQuery();
   await openPlace(page, 'TraffPlace:SetupViolationsPayView');
   await tap(page, '下一步');
-  await leave(page, () => tap(page, '确定'));
+  await leave(page, () => tap(page, '仍要支付'));
   await phoneSays(page, 'success');
   await tap(page, '确定');
   await tap(page, '重试');
@@ -108,6 +109,8 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
       await result.reached();
       await comeAgain(page);
       await result.release();
+      await told(page).toEqual([`车辆违法\n${unconfirmed}`]);
+      await tap(page, '确定');
     },
   ],
   [
@@ -122,9 +125,8 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     async (page) => {
       await leave(page, () => tap(page, '下一步'));
       await page.reload();
-      await page.getByRole('button', { name: /^\d+笔 车辆违法$/ }).waitFor();
-      await place(page).toBe('SetupHomeView');
-      await page.locator('.sliding').waitFor({ state: 'detached' });
+      await page.getByText('尚未完成交易').waitFor();
+      expect(await page.locator('[data-phone=pay]').count()).toBe(0);
       await openFine(page);
     },
   ],
@@ -148,16 +150,16 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   await payOnce(page);
   const [first] = await callsOf('doPay');
 
-  for (const refuse of [() => tap(page, '取消'), () => pressBack(page)]) {
+  for (const refuse of [() => tap(page, '暂不支付'), () => pressBack(page)]) {
     await tap(page, '下一步');
-    await told(page).toEqual([unconfirmed]);
+    await told(page).toEqual([open]);
     await refuse();
     await told(page).toEqual([]);
   }
   await tap(page, '下一步');
-  await told(page).toEqual([unconfirmed]);
+  await told(page).toEqual([open]);
   expect(await callsOf('doPay')).toEqual([]);
-  await leave(page, () => tap(page, '确定'));
+  await leave(page, () => tap(page, '仍要支付'));
   expect(await callsOf('doPay')).toEqual([first]);
 
   // That the second order is cancelled says nothing of the first.
@@ -165,7 +167,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   await page.getByText('您取消了交易').waitFor();
   await comeAgain(page);
   await tap(page, '下一步');
-  await told(page).toEqual([unconfirmed]);
+  await told(page).toEqual([open]);
 });
 
 test('the server hears of an outcome that comes after the user has left, and nobody is told if that fails', async () => {
@@ -246,5 +248,5 @@ test("the next user on the phone pays with an own card, and is asked before payi
 
   // What the last user may have paid is still the same fine.
   await orderOtherCarsFine(page);
-  await told(page).toEqual([unconfirmed]);
+  await told(page).toEqual([open]);
 });

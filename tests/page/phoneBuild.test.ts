@@ -26,13 +26,19 @@ test.skipIf(process.env.LIVE)(
       ...secrets.map((name) => [variableName(name), `own-${name}`]),
       ...servers.map((name) => [variableName(name), `https://${name.toLowerCase()}.example/`]),
     ];
-    const env = { ...process.env, ...Object.fromEntries(own), NODE_ENV: 'production' };
+    const name = { LUNVIK_APP_NAME: '交警在线' };
+    const env = { ...process.env, ...Object.fromEntries(own), ...name, NODE_ENV: 'production' };
     await promisify(execFile)('npm', ['run', 'build', '--', '--outDir', folder], { env });
 
     const [forPhones, withSample] = [await textOf(folder), await textOf(inject('dist'))];
     expect(traces.filter((trace) => !withSample.includes(trace))).toEqual([]);
     expect(traces.filter((trace) => forPhones.includes(trace))).toEqual([]);
     expect(own.filter(([, value]) => !forPhones.includes(value))).toEqual([]);
+    const named = ['index.html', 'manifest.webmanifest'].map((file) => readFile(join(folder, file), 'utf8'));
+    for (const text of await Promise.all(named)) {
+      expect(text).toContain('交警在线');
+      expect(text).not.toContain('Lunvik');
+    }
   },
   120_000,
 );

@@ -17,6 +17,26 @@ async function pay(page: Page, outcome: string, result: string) {
   await go(page, '返回');
 }
 
+test('the prefix that was chosen for another vehicle is not put before the own plate', async () => {
+  const page = await app.open({ user: '13800000000', place: 'TraffPlace:SetupQueryOtherCarView' });
+  await page.evaluate(() => {
+    window.app.MySession.loginUser!.currentVehicle!.hphm = '奥A6K88B';
+  });
+  await go(page, '奥A');
+  await page.getByRole('radio', { name: 'B', exact: true }).click();
+  await go(page, '返回');
+  await page.getByRole('button', { name: '奥B' }).waitFor();
+  await openPlace(page, form);
+  await fill(page, { 姓名: '陆知远' });
+  await go(page, '下一步');
+  await page.getByText('奥A6K88B').waitFor();
+  await go(page, '支付');
+  expect(await app.calls('judgePreOrder', 'doPay')).toMatchObject([
+    ['judgePreOrder', '13800000000', '奥A6K88B'],
+    ['doPay', { extParams: { Hphm: '奥A6K88B' } }],
+  ]);
+});
+
 test('from the article to the booking: a cancelled deposit leads back, a paid one to the summary', async () => {
   const page = await app.open({ user: '13800000000' });
   // The rows change places when the badges come, and the news follow them.

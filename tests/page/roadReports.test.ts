@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { photo } from '../../sample/data/files';
 import { useApp } from '../support/app';
 import { drive, marker, openRoadMap, tapMarker } from '../support/roadMap';
-import { eventually, leave, pass, pressBack, tap, told } from '../support/steps';
+import { comeToRest, eventually, leave, pass, pressBack, tap, told } from '../support/steps';
 
 const app = useApp();
 const path = 'lnvjmobile/uploaddata';
@@ -66,6 +66,29 @@ test('a report without an address is not sent, and can be sent again', async () 
   await marker(page, 'shigongB').waitFor();
   const [form, ...others] = await forms();
   expect([form.type, form.picture, others]).toEqual(['0', undefined, []]);
+});
+
+test('a report whose card is closed while its place is looked up is taken back', async () => {
+  const page = await openRoadMap(app);
+  let answer = () => {};
+  const asked = new Promise<void>((onAnswer) => {
+    answer = onAnswer;
+  });
+  await page.route('**/geocoder?*', (route) => asked.then(() => route.fallback()), { times: 1 });
+  const report = async () => {
+    await tap(page, '上报路况');
+    await tap(page, '拥堵');
+    await tap(page, '直接报料');
+  };
+  await report();
+  await pressBack(page);
+  await tap(page, '关闭');
+  answer();
+  await comeToRest(page);
+  expect(await forms()).toEqual([]);
+  await report();
+  await marker(page, 'yongduB').waitFor();
+  expect(await forms()).toHaveLength(1);
 });
 
 test('a voice is sent when the finger lifts; only the file of a press that fails is deleted', async () => {

@@ -49,7 +49,7 @@ test('an article keeps its layout, and no tap in it takes the app to another add
   const article = page.locator('article', { hasText: '正文' });
   const address = page.url();
   const kept = await article.evaluate((element) =>
-    [...element.querySelectorAll('[style*=contents] *')].map((inner) =>
+    [...element.querySelectorAll('.richText *')].map((inner) =>
       [inner.localName, ...inner.getAttributeNames()].join(' '),
     ),
   );

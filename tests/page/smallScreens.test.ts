@@ -1,7 +1,7 @@
-import type { Locator } from 'playwright';
+import type { Locator, Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { leave } from '../support/steps';
+import { leave, place } from '../support/steps';
 
 const app = useApp({ onSources: true });
 
@@ -30,14 +30,47 @@ test('the first screen fits 320 × 480', async () => {
   expect([y, height]).toEqual([0, 480]);
 });
 
+const openArticle = (page: Page, title: string, content: string) =>
+  leave(page, () =>
+    page.evaluate(
+      (article) => {
+        const news = { article, isServiceNews: true, mark: null };
+        window.app.clientFactory.putParam({ key: 'newsDetail', view: 'SetupNewsDetailView' }, news);
+        window.app.goTo('HomePlace:SetupNewsDetailView');
+      },
+      { title, content },
+    ),
+  );
+
 test('a title without a space breaks instead of being cut', async () => {
   const page = await app.open({ user: '13800000000', width: 320 });
-  await leave(page, () =>
-    page.evaluate(() => {
-      const news = { article: { title: 'W8'.repeat(24), content: '正文' }, isServiceNews: true, mark: null };
-      window.app.clientFactory.putParam({ key: 'newsDetail', view: 'SetupNewsDetailView' }, news);
-      window.app.goTo('HomePlace:SetupNewsDetailView');
-    }),
-  );
+  await openArticle(page, 'W8'.repeat(24), '正文');
   expect(await page.locator('.newsDetail h2').evaluate((title) => title.scrollWidth - title.clientWidth)).toBe(0);
+});
+
+test('what is too wide in an article becomes narrower; a table is moved sideways before a swipe leaves', async () => {
+  const page = await app.open({ user: '13800000000', width: 320 });
+  const cells = '<td>江左区</td>'.repeat(8);
+  await openArticle(page, '限行', `<div style="width: 900px">正文</div><table width="900"><tr>${cells}</tr></table>`);
+  const left = (selector: string) =>
+    page.locator(selector).evaluate((element) => {
+      element.scrollLeft = 300;
+      return element.scrollLeft;
+    });
+  expect([await left('.newsDetail_content'), await left('.newsDetail table')]).toEqual([0, 300]);
+
+  const { y } = (await page.locator('.newsDetail table').boundingBox())!;
+  const touch = await page.context().newCDPSession(page);
+  const swipeRight = async () => {
+    for (const x of [60, 120, 240]) {
+      const type = x === 60 ? 'touchStart' : 'touchMove';
+      await touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: y + 20 }] });
+    }
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  };
+  await swipeRight();
+  await place(page).toBe('SetupNewsDetailView');
+  await page.locator('.newsDetail table').evaluate((table) => table.scrollTo(0, 0));
+  await leave(page, swipeRight);
+  await place(page).toBe('SetupHomeView');
 });

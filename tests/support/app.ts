@@ -37,8 +37,9 @@ export const guideSeen = { 'WebVersion.{}': '{"version":499}' };
  * One app server and browser for a test file. Call it at the top of the file; `open` gives a new
  * phone with the app on it. An error that nobody caught fails the test. The pages of `sample/pages`
  * are no part of a build: their tests ask for the sources. A test that changes the build serves a `folder` of its own.
+ * With `keepsPhones` a phone lasts until a test fails.
  */
-export function useApp({ onSources = false, folder = '' } = {}) {
+export function useApp({ onSources = false, folder = '', keepsPhones = false } = {}) {
   let browser: Browser;
   let server: { close(): Promise<void> };
   let address = '';
@@ -79,7 +80,7 @@ export function useApp({ onSources = false, folder = '' } = {}) {
     const failure = task.result?.errors?.[0];
     const phones = contexts.flatMap((context) => context.pages());
     if (failure) failure.message += (await Promise.all(phones.map(describePhone))).join('');
-    await Promise.all(contexts.splice(0).map((context) => context.close()));
+    if (!keepsPhones || failure) await Promise.all(contexts.splice(0).map((context) => context.close()));
     expect(errors.splice(0)).toEqual([]);
   });
 

@@ -26,7 +26,7 @@ const waysOn: Readonly<Record<string, string | RegExp>> = {
 
 /** What the app listens for as long as it runs. */
 const listenersOfStart =
-  'error keydown offline online popstate unhandledrejection visibilitychange visibilitychange'.split(' ');
+  'error keydown offline online pagehide popstate unhandledrejection visibilitychange visibilitychange'.split(' ');
 
 const viewOf = (page: Page) => page.evaluate(() => window.app.clientFactory.placeController.where!.view);
 const userOf = (page: Page) => page.evaluate(() => window.app.MySession.loginUser?.phoneNo);
@@ -43,22 +43,46 @@ async function reloadAt(page: Page, token: string) {
   await loaded;
 }
 
+/** Each page of this phone finds there what the phone keeps now, whatever the screens before it have left. */
+async function freezeStorage(page: Page) {
+  const kept = await page.evaluate(() => ({ ...localStorage }));
+  await page.addInitScript((items) => {
+    if (window !== top) return;
+    sessionStorage.clear();
+    localStorage.clear();
+    Object.assign(localStorage, items);
+  }, kept);
+}
+
 /**
  * Opens every view by its address, with nothing filed: a user reloads there, a guest starts there. The files of
  * `tests/page/everyView` take a third each, so that they run side by side.
  */
 export function tryEveryView(who: 'user' | 'guest', third: 0 | 1 | 2): void {
-  const app = useApp();
+  const app = useApp({ keepsPhones: true });
   const user = who === 'user' ? driver : undefined;
-  test.for(views.filter((_, at) => at % 3 === third))(
+  const missing: string[] = [];
+  /** It serves for one view after the other, until one fails. */
+  let phone: Page | undefined;
+
+  async function openPhone(): Promise<Page> {
+    const page = await app.open({ user });
+    await freezeStorage(page);
+    await page.addInitScript(installLedger);
+    page.on('response', (answer) => answer.status() === 404 && missing.push(answer.url()));
+    return page;
+  }
+
+  // A server of the sources adds listeners and an interval of its own.
+  test.skipIf(process.env.LIVE).for(views.filter((_, at) => at % 3 === third))(
     `%s leaves a ${who} what they were, shows a screen, back gets out, and nothing goes on`,
     async (token) => {
-      const page = await (user ? app.open({ user }) : app.blank());
-      await page.addInitScript(installLedger);
-      const missing: string[] = [];
-      page.on('response', (answer) => answer.status() === 404 && missing.push(answer.url()));
+      const page = phone ?? (await openPhone());
+      phone = undefined;
+      missing.length = 0;
       if (user) await reloadAt(page, token);
-      else await page.goto(`${app.address}#${token}`);
+      // With an address of its own, or the browser would stay on the same page.
+      else await page.goto(`${app.address}?${token}#${token}`);
       await page.locator('.screen').first().waitFor();
       await comeToRest(page);
       expect(await userOf(page)).toBe(user);
@@ -70,15 +94,16 @@ export function tryEveryView(who: 'user' | 'guest', third: 0 | 1 | 2): void {
       const way = [await viewOf(page)];
       if (way[0] in waysOn) {
         await page.getByText(waysOn[way[0]]).waitFor();
-        return expectRestAtHome(page);
+      } else {
+        while (way.length < 7 && !(await isOut(page))) {
+          await browserBack(page);
+          await comeToRest(page, 1000);
+          way.push(await viewOf(page));
+        }
+        expect(await isOut(page), way.join(' → ')).toBe(true);
       }
-      while (way.length < 7 && !(await isOut(page))) {
-        await browserBack(page);
-        await comeToRest(page, 1000);
-        way.push(await viewOf(page));
-      }
-      expect(await isOut(page), way.join(' → ')).toBe(true);
       await expectRestAtHome(page);
+      phone = page;
     },
   );
 }
@@ -89,6 +114,7 @@ async function expectRestAtHome(page: Page): Promise<void> {
   await page.evaluate(() => window.app.goTo('HomePlace:SetupHomeView'));
   await expect.poll(() => page.evaluate(() => ledger.open('interval', 'frame')), { message: 'running' }).toEqual([]);
   await expect.poll(() => pageListeners(devtools)).toEqual(listenersOfStart);
+  await devtools.detach();
 }
 
 /** A screen that has only its header is blank, unless a dialog says why or a guide covers it. */

@@ -89,6 +89,8 @@ function handOn<M extends Method>(method: M) {
 }
 
 const payListeners: PayListener[] = [];
+/** The phone's word while nobody listens: the page was reloaded while the phone paid. */
+let unheardOutcome: string | null = null;
 
 /** The phone's native services. No call fails: each has an answer for a phone that can't give one. */
 export const MyNativeProxy = {
@@ -107,10 +109,12 @@ export const MyNativeProxy = {
   clearCache: tell('clearCache'),
   deleteAllMediaFiles: tell('delAllMediaFile'),
   deleteFile: tell('delFile'),
-  pay(token: string): void {
+  /** False when the phone can't be reached. Whoever listens from then on hears how it ended. */
+  pay(token: string): boolean {
     // One outcome belongs to one order: who waited for an earlier one hears no more.
-    payListeners.splice(0, payListeners.length - 1);
-    tell('doUpPay')(token);
+    payListeners.length = 0;
+    unheardOutcome = null;
+    return tell('doUpPay')(token);
   },
   loginWithWeixin: (type: number) => tell('loginWithWeixin')(String(type)),
   shareToSinaWeibo: (text: string) => tell('shareToSinaWeibo')(text) || tell('sendSinaWeiboShare')(text),
@@ -135,7 +139,11 @@ export const MyNativeProxy = {
   getVersionName: () => globalThis.webApp?.versionName ?? '',
   isMiDevice: () => shell.device.model.toUpperCase().startsWith('MI'),
 
-  addPayListener: (listener: PayListener) => void payListeners.push(listener),
+  addPayListener(listener: PayListener): void {
+    payListeners.push(listener);
+    if (unheardOutcome !== null) shellCalls.firePayCallbackEvent(unheardOutcome);
+    unheardOutcome = null;
+  },
   removePayListener(listener: PayListener): void {
     const at = payListeners.indexOf(listener);
     if (at >= 0) payListeners.splice(at, 1);
@@ -148,6 +156,7 @@ const unheard = () => {};
 /** What the phone's shell calls, from now on at any moment. Listeners may leave while they are told. */
 const shellCalls = {
   firePayCallbackEvent(result: string) {
+    if (!payListeners.length) unheardOutcome = result;
     for (const listener of [...payListeners]) listener.onPayCallback(result);
   },
   // No screen moves for the keyboard.

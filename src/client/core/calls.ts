@@ -5,7 +5,7 @@ import { Toast } from './ui/dialog/Toast';
 
 /*
  * The one way to make a remote call. The back key closes the waiting dialog, so during any call the user can
- * tap again, leave, or log in as somebody else. These three answer for all of that, and screens don't:
+ * tap again, change a form, leave, or log in as somebody else. These three answer for all of that, and screens don't:
  *
  *   const deleted = await send(() => MyRPC.user().userdelcardinfolist(ids).then(present), {
  *     wait: '删除中...',
@@ -33,13 +33,17 @@ export interface CallOptions<T> {
    * ended: a screen that has to stop a spinner does so after the `await`.
    */
   readonly fail?: (failure: unknown) => void;
+  /**
+   * What the call is about, where the last tap doesn't tell: a later question about the same takes the place of
+   * this one, and the same thing isn't sent twice. What is sent about different things goes side by side, such as
+   * the rows of a list.
+   */
+  readonly about?: unknown;
 }
 
 export interface SendOptions<T> extends CallOptions<T> {
   /** The notice for a user who has left the screen before the answer came. */
   readonly ifLeft?: string | ((value: T) => string);
-  /** Tells apart what one screen may send side by side, such as the rows of a list. */
-  readonly about?: unknown;
   /**
    * Logs in or out. The server has one user for a phone, that of the last such call: so each waits for the
    * one before it, and each answer is kept, whoever is the user by then.
@@ -50,59 +54,111 @@ export interface SendOptions<T> extends CallOptions<T> {
 /** Stands between two calls of a chain: ends it when the user has changed, and may give the waiting a new text. */
 type NextStep = (wait?: Wait) => void;
 
-/** One stay on a screen: for each thing that it is sending, how to show the waiting again. */
-let visit = new Map<unknown, () => void>();
+/** What the screen waits for. A later tap on another control, or with another form, takes its place. */
+interface Errand {
+  readonly about: unknown;
+  /** Equal for two taps that ask for the same. */
+  readonly tap: readonly unknown[];
+  isReplaced: boolean;
+  /** Only what is sent has them: how to show the waiting again, and the server's reply. */
+  waitAgain?: () => void;
+  reply?: Promise<unknown>;
+}
+
+/** One stay on a screen. */
+interface Visit {
+  /** The control that was tapped last, and what the form holds. */
+  readonly tap: () => readonly unknown[];
+  readonly errands: Set<Errand>;
+}
+
+const newVisit = (tap: Visit['tap'] = () => []): Visit => ({ tap, errands: new Set() });
+let visit = newVisit();
+/** Whose call is being made at this moment: the questions in it end with it. */
+let current: Errand | undefined;
 
 let lastChangeOfUser: Promise<unknown> = Promise.resolve();
 
+/** A screen opens. */
+export function beginVisit(tap: Visit['tap']): void {
+  visit = newVisit(tap);
+}
+
 /** The screen is left: what it still waits for is kept, but not handed to it. */
 export function endVisit(): void {
-  visit = new Map();
+  visit = newVisit();
 }
 
 /** For a call whose failure isn't worth a word, here or on a later screen: `{ fail: ignore }`. */
 export const ignore = (failure: unknown): void => console.warn(failure);
 
-/** Reads. Gives nothing when the call has failed and the user has been told, or when the screen has been left. */
-export function ask<T>(call: Promise<T>, options: CallOptions<T> = {}): Promise<Answer<T> | undefined> {
+/**
+ * Reads. Gives nothing when the call has failed and the user has been told, when the screen has been left, or when a
+ * later tap has asked for something else.
+ */
+export async function ask<T>(call: Promise<T>, options: CallOptions<T> = {}): Promise<Answer<T> | undefined> {
+  const { wait, about } = options;
+  const { errands, tap } = visit;
+  const isOwn = !current && (wait || about !== undefined);
+  const errand = isOwn ? begin(about, about === undefined ? tap() : [call]) : current;
   // Nobody misses what a screen that is gone wanted to show.
-  return follow(call, options, showWaiting(options.wait), checkLoginEnded);
+  const answer = await follow(call, options, showWaiting(wait), checkLoginEnded, errand);
+  if (isOwn) errands.delete(errand!);
+  return answer;
 }
 
-/** Changes something, as `ask` reads. While it is on its way another tap only shows the waiting again. */
+/** Changes something, as `ask` reads. While it is on its way, the same tap again only shows the waiting again. */
 export async function send<T>(
   call: (nextStep: NextStep) => Promise<T>,
   options: SendOptions<T> = {},
 ): Promise<Answer<T> | undefined> {
   let { wait, about, changesUser } = options;
   const sending = visit;
-  if (sending.has(about)) {
-    sending.get(about)?.();
+  const tap = about === undefined ? sending.tap() : [];
+  const others = [...sending.errands].filter((other) => other.waitAgain && other.about === about);
+  const same = others.find((other) => !other.isReplaced && isSame(other.tap, tap));
+  if (same) {
+    same.waitAgain!();
     return undefined;
   }
+  const errand = begin(about, tap);
   let endWaiting = () => {};
-  const waitAgain = () => {
+  errand.waitAgain = () => {
     endWaiting();
     endWaiting = showWaiting(wait);
   };
   const isOtherUser = watchUser(options);
-  const start = () =>
-    call((nextWait) => {
-      if (isOtherUser()) throw new Error('The user has changed');
-      if (nextWait === undefined || visit !== sending) return;
-      wait = nextWait;
-      waitAgain();
-    });
-  const reply = changesUser ? lastChangeOfUser.then(start, start) : start();
+  const checkUser = () => {
+    if (isOtherUser()) throw new Error('The user has changed');
+  };
+  const nextStep: NextStep = (nextWait) => {
+    checkUser();
+    if (nextWait === undefined || visit !== sending || errand.isReplaced) return;
+    wait = nextWait;
+    errand.waitAgain!();
+  };
+  const start = () => {
+    checkUser();
+    const outer = current;
+    current = errand;
+    try {
+      return call(nextStep);
+    } finally {
+      current = outer;
+    }
+  };
+  // One after the other: what was tapped last has to stand in the end.
+  const before = changesUser ? lastChangeOfUser : others.at(-1)?.reply;
+  const reply = before ? before.then(start, start) : start();
+  errand.reply = reply;
   if (changesUser) lastChangeOfUser = reply;
-  waitAgain();
-  sending.set(about, waitAgain);
+  errand.waitAgain();
   const end = () => {
-    sending.delete(about);
+    sending.errands.delete(errand);
     endWaiting();
   };
   // Whoever has left believes it done, unless told otherwise.
-  return follow(reply, options, end, options.fail === ignore ? checkLoginEnded : handleFailure);
+  return follow(reply, options, end, options.fail === ignore ? checkLoginEnded : handleFailure, errand);
 }
 
 /** Works in the background: no dialog, no word of a failure, and no matter which screen is shown. */
@@ -119,11 +175,12 @@ async function follow<T>(
   options: SendOptions<T>,
   endWaiting: () => void,
   failWhenLeft: (failure: unknown) => void,
+  errand: Errand | undefined,
 ): Promise<Answer<T> | undefined> {
   const { keep, ifLeft, fail = handleFailure } = options;
   const isOtherUser = watchUser(options);
   const ownVisit = visit;
-  const isLeft = () => visit !== ownVisit;
+  const isLeft = () => visit !== ownVisit || errand?.isReplaced === true;
   const [outcome] = await Promise.allSettled([call]);
   endWaiting();
   if (isOtherUser()) return undefined;
@@ -139,6 +196,17 @@ async function follow<T>(
   else if (!(isOutsideLoginScreens() && checkLoginEnded(failure))) fail(failure);
   return undefined;
 }
+
+function begin(about: unknown, tap: readonly unknown[]): Errand {
+  const { errands } = visit;
+  for (const other of errands) if (other.about === about && !isSame(other.tap, tap)) other.isReplaced = true;
+  const errand = { about, tap, isReplaced: false };
+  errands.add(errand);
+  return errand;
+}
+
+const isSame = (one: readonly unknown[], other: readonly unknown[]) =>
+  one.length === other.length && one.every((part, at) => part === other[at]);
 
 function watchUser({ changesUser = false } = {}): () => boolean {
   const { term } = MySession;

@@ -36,6 +36,9 @@ export class PayDoneEvent {
   }
 }
 
+/** Money has been taken: balances and lists of what is owed ask the server again. */
+export class PaidEvent {}
+
 /** The phone keeps something new of what a service and its user tell each other: whoever shows that draws it anew. */
 export class MessagesEvent {
   readonly about: string;

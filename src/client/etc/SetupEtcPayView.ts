@@ -67,12 +67,13 @@ export class SetupEtcPayView extends PhoneView {
       ${mButton('下一步', () => this.pay(payment))}`;
   }
 
-  private pay(payment: EtcPayment): void {
+  private async pay(payment: EtcPayment): Promise<void> {
     const label = nextLabels.get(payment.kind);
     if (label) AnalyticsUtil.trackEventChecked('ETC查询缴纳', '点击', label);
-    const cardNo = this.checkLogin() && requireCardNo();
+    const typed = this.amountBox.getText();
+    const cardNo = this.checkLogin() && (await requireCardNo());
     if (!cardNo) return;
-    const amount = this.isTopUp ? readTopUp(this.amountBox.getText()) : fenDue(payment);
+    const amount = this.isTopUp ? readTopUp(typed) : fenDue(payment);
     if (typeof amount === 'string') {
       this.amountBox.setText('');
       Dialogs.alert('', amount);

@@ -102,13 +102,14 @@ export class SetupEtcVecListView extends PhoneView {
       EtcBean.fromSentAdvice((await MyRPC.user().adviseService(text, serviceCode)) ?? '', text);
     const sent = await send(advise, {
       wait: waitForSending,
-      keep: (advice) => keepAdvice(this.userId!, advice),
+      keep: (advice) => {
+        keepAdvice(this.userId!, advice);
+        this.append([advice], this.shown.at(-1)?.item);
+      },
       fail: () => Toast.make('网络不给力', 2000).show(),
     });
-    if (!sent) return;
-    this.append([sent.value], this.shown.at(-1)?.item);
     // The user may have written on meanwhile.
-    if (textBox.getText() === text) textBox.setValue('');
+    if (sent && textBox.getText() === text) textBox.setValue('');
   }
 
   private append(items: readonly EtcBean[], before?: EtcBean): void {

@@ -7,6 +7,7 @@ import type { EtcSummary } from '../../shared/model/EtcSummary';
 import { WebTransException } from '../../shared/rpc/WebTransException';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
+import { PaidEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -45,6 +46,7 @@ export class SetupQueryContributeView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
+    this.on(PaidEvent, () => this.query());
     if (MySession.loginUser) this.query();
     else this.goToAfterLoading(new UserPlace('SetupLoginView'));
   }

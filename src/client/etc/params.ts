@@ -15,7 +15,7 @@ export interface EtcPayment {
 }
 export const etcPaymentParam = param<EtcPayment>('ETCSummary', 'SetupEtcPayView');
 
-/** The chosen card's number. The card may have been deleted since: read it through `payingCard`. */
+/** The chosen card's digits. The card may have been deleted since: read them through `pickedCard`. */
 export const selectedCardParam = param<string>('selectedCard', 'SetupETCSelectCardView');
 
 /** The form for any vehicle as it was sent, and what it found. */

@@ -35,6 +35,7 @@ export class SetupGjhfServiceView extends MapView {
   private readonly notice = new MessagePanel();
   /** None until the map has shown its first tiles. */
   private playback: TrackPlayback | undefined;
+  private hasTrack = false;
 
   override getTitle() {
     return '轨迹回放';
@@ -72,6 +73,8 @@ export class SetupGjhfServiceView extends MapView {
   }
 
   protected override overMap() {
+    if (!MySession.loginUser) return nothing;
+    if (!this.hasTrack) return html`<p class="gjhfService_hint">请在“回放选项”中选择时间</p>`;
     if (!this.playback?.isPaused) return nothing;
     return html`<button class="gjhfService_paused" aria-label="继续回放" @click=${() => this.onDimTap()}>${icon.play}</button>`;
   }
@@ -104,6 +107,7 @@ export class SetupGjhfServiceView extends MapView {
       keep: (track) => keepEnd(track?.at(-1)),
       fail: (failure) => (isWithoutMirror(failure) ? this.notice.show() : tellNoTrack()),
     });
+    this.hasTrack ||= Boolean(found?.value?.length);
     if (found?.value?.length) playback.play(found.value.map(pointOf));
     else if (found) tellNoTrack();
     this.draw();

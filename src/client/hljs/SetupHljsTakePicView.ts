@@ -2,7 +2,7 @@ import './SetupHljsTakePicView.css';
 import { html } from 'lit-html';
 import { ImgType } from '../../shared/_enum/MyEnum';
 import { HljsImgData } from '../../shared/model/HljsImgData';
-import { send } from '../core/calls';
+import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -10,6 +10,7 @@ import { formLink } from '../core/ui/form/formLink';
 import { mButton } from '../core/ui/form/mButton';
 import { choosePhoto } from '../core/ui/photo/choosePhoto';
 import { photoTile } from '../core/ui/photo/photoTile';
+import { followUpload, Refusal, upload } from '../core/uploads';
 import { HljsPlace } from '../places';
 import { icon } from './icons';
 import { OrderStepView } from './OrderStepView';
@@ -18,7 +19,6 @@ import { licencePhotoParams, shownPhotoParam } from './params';
 type Slot = 0 | 1;
 
 const labels = ['行驶证正副页照片', '驾驶证正副页照片'] as const;
-const failedText = '提交失败';
 
 /** Photos of the owner's two licences, for the police after an accident. */
 export class SetupHljsTakePicView extends OrderStepView {
@@ -31,6 +31,7 @@ export class SetupHljsTakePicView extends OrderStepView {
   override init() {
     this.setBackText('登记资料');
     super.init();
+    followUpload(uploadPhotos);
   }
 
   protected step() {
@@ -54,24 +55,10 @@ export class SetupHljsTakePicView extends OrderStepView {
     });
   }
 
-  private async upload(): Promise<void> {
+  private upload(): void {
     const [Img1, Img2] = [this.photo(0), this.photo(1)];
-    if (!Img1 || !Img2) return Dialogs.alert('系统提示', `请拍摄${labels[Img1 ? 1 : 0]}`);
-    if (!this.checkOnline() || !this.checkLogin()) return;
-    const data = new HljsImgData({
-      UserId: String(MySession.getUserId()),
-      ImgType1: ImgType.行驶证证正副页.code,
-      Img1,
-      ImgType2: ImgType.驾驶证正副业.code,
-      Img2,
-    });
-    const answer = await send(() => uploadPhotos(data), {
-      wait: '图片上传中，请稍后...',
-      fail: () => Dialogs.alert('系统提示', failedText),
-      ifLeft: (refusal) => refusal ?? '提交成功',
-    });
-    if (answer?.value) Dialogs.alert('系统提示', answer.value);
-    else if (answer) this.goTo(new HljsPlace('SetupActiveCodeView'));
+    if (!Img1 || !Img2) Dialogs.alert('系统提示', `请拍摄${labels[Img1 ? 1 : 0]}`);
+    else if (this.checkOnline() && this.checkLogin()) uploadPhotos(Img1, Img2);
   }
 
   private photo(slot: Slot): string | null {
@@ -79,10 +66,27 @@ export class SetupHljsTakePicView extends OrderStepView {
   }
 }
 
-/** Gives what to tell the user when the server hasn't taken them. */
-async function uploadPhotos(data: HljsImgData): Promise<string | null> {
+function uploadPhotos(Img1: string, Img2: string): Promise<void> {
+  const data = new HljsImgData({
+    UserId: String(MySession.getUserId()),
+    ImgType1: ImgType.行驶证证正副页.code,
+    Img1,
+    ImgType2: ImgType.驾驶证正副业.code,
+    Img2,
+  });
+  return upload(uploadPhotos, {
+    name: '登记资料',
+    wait: '图片上传中，请稍后...',
+    post: () => post(data),
+    leadOn: () => clientFactory.placeController.goTo(new HljsPlace('SetupActiveCodeView')),
+    done: () => '提交成功',
+    failed: '提交失败',
+  });
+}
+
+async function post(data: HljsImgData): Promise<void> {
   const response = await MyRPC.upload('Hljs/uploadData', data);
-  const code = response.status === 200 ? String((await response.json()).code) : '';
-  if (/^0+$/.test(code)) return null;
-  return code === '0001' ? '参数缺失' : failedText;
+  const code = response.status === 200 ? String((await response.json()).code) : `HTTP ${response.status}`;
+  if (code === '0001') throw new Refusal('参数缺失');
+  if (!/^0+$/.test(code)) throw new Error(`The photos were refused: ${code}`);
 }

@@ -5,7 +5,7 @@ import type { UUser } from '../../shared/model/UUser';
 import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, quietly } from '../core/calls';
-import { EndRoadLineEvent, LoginEvent } from '../core/events';
+import { EndRoadLineEvent, LoginEvent, PaidEvent } from '../core/events';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
@@ -83,6 +83,7 @@ export class SetupHomeView extends PhoneView {
       this.draw();
       if (user && term !== MySession.term) this.goToAfterSlide(new HomePlace());
     });
+    this.on(PaidEvent, () => this.card.refresh());
   }
 
   override onLoad(): void {

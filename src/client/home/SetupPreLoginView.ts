@@ -1,5 +1,6 @@
 import './SetupPreLoginView.css';
 import { html } from 'lit-html';
+import { MobileConstants_ } from '../../settings';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { LateLoginEvent } from '../core/events';
 import { MyNativeProxy } from '../core/MyNativeProxy';
@@ -25,7 +26,7 @@ export class SetupPreLoginView extends PhoneView {
       <div class="preLogin_logo">
         ${skyline}
         <img src="images/logo.svg" width="96" height="96" alt="" />
-        <h1>Lunvik</h1>
+        <h1>${MobileConstants_.appName}</h1>
         <p>查违法、缴罚款、问交警<br />一辆车的事，一处办好</p>
       </div>
       <div class="preLogin_button">

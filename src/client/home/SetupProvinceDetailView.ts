@@ -42,7 +42,8 @@ export class SetupProvinceDetailView extends PhoneView {
   override stop() {
     super.stop();
     // Where nothing could be loaded the form keeps its prefix.
-    if (this.province) this.putParam(carBelongParam, this.province + this.letter);
+    const asked = this.param(carBelongParam);
+    if (asked && this.province) this.putParam(carBelongParam, { ...asked, prefix: this.province + this.letter });
   }
 
   protected override content() {
@@ -66,7 +67,7 @@ export class SetupProvinceDetailView extends PhoneView {
       letters.set(province, [...(letters.get(province) ?? []), prefix.slice(1)]);
     }
     // Who only looks and goes back keeps the prefix of the form.
-    const old = this.param(carBelongParam);
+    const old = this.param(carBelongParam)?.prefix;
     const start = prefixes.find((prefix) => prefix === old) ?? prefixes[0] ?? '';
     this.province = start.charAt(0);
     this.letter = start.slice(1);

@@ -31,13 +31,9 @@ async function activateMirror(code: string): Promise<void> {
     fail: tellFailure,
   });
   if (!answer) return;
-  if (answer.value === null) {
-    Toast.make('可能网络问题，激活失败。请稍后再试!', 3500).show();
-    placeController.goTo(new HomePlace());
-  } else if (answer.value === activated) {
-    Toast.make('后视镜激活成功，欢迎使用！', 3500).show();
-    placeController.goTo(new JhhsjlPlace());
-  }
+  const isActivated = answer.value === activated;
+  Toast.make(isActivated ? '后视镜激活成功，欢迎使用！' : '可能网络问题，激活失败。请稍后再试!', 3500).show();
+  placeController.goTo(isActivated ? new JhhsjlPlace() : new HomePlace());
 }
 
 function tellFailure(failure: unknown): void {

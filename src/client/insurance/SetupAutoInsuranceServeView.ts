@@ -57,6 +57,7 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     this.on(MessagesEvent, ({ about }) => {
       if (about !== serviceCode) return;
       this.update();
+      this.draw();
       this.line.takeBack();
     });
     this.setRightButtonText('历史报价', () => this.openHistory());
@@ -127,8 +128,7 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
   private async sendAdvice(text: string): Promise<void> {
     if (StringUtil.isEmpty(text)) return Dialogs.alert('', '提交内容不能为空');
     if (!this.checkLogin()) return;
-    const fail = () => tell('网络不给力', 2000);
-    if (await this.line.send(text, { wait: '发送中....', fail })) this.draw();
+    await this.line.send(text, { wait: '发送中....', fail: () => tell('网络不给力', 2000) });
   }
 
   private openHistory(): void {

@@ -12,6 +12,8 @@ const timeOf = ({ createTime }: Item) => createTime?.getTime() ?? 0;
 const byTime = (a: Item, b: Item) => timeOf(a) - timeOf(b);
 const nameOf = ({ type, id }: Item) => `${type}${id}`;
 const versionOf = ({ activityInfo }: Item) => activityInfo?.updateTime?.getTime() ?? 0;
+/** Once it has arrived it has another name. */
+const isOnItsWay = ({ uadviseComment }: Item) => uadviseComment?.adviseId === null;
 
 /** The rows of the insurance corner, the oldest at the top. They stay while the user reads a quote or a promotion. */
 export class StoreList {
@@ -46,11 +48,12 @@ export class StoreList {
   /** Takes in what the phone keeps. A promotion that comes again has changed, and gives up its former row. */
   update(items: readonly Item[]): void {
     const held = new Map([...this.earlier, ...this.shown].map((item) => [nameOf(item), versionOf(item)]));
-    const once = [...new Map(items.map((item) => [nameOf(item), item])).values()];
-    const fresh = once.filter((item) => held.get(nameOf(item)) !== versionOf(item)).sort(byTime);
+    const kept = new Map(items.map((item) => [nameOf(item), item]));
+    const fresh = [...kept.values()].filter((item) => held.get(nameOf(item)) !== versionOf(item)).sort(byTime);
     const replaced = new Set(fresh.map(nameOf));
-    this.earlier = this.earlier.filter((item) => !replaced.has(nameOf(item)));
-    this.shown = this.shown.filter((item) => !replaced.has(nameOf(item)));
+    const stays = (item: Item) => !replaced.has(nameOf(item)) && (!isOnItsWay(item) || kept.has(nameOf(item)));
+    this.earlier = this.earlier.filter(stays);
+    this.shown = this.shown.filter(stays);
     for (const [at, item] of fresh.entries()) {
       this.label(item, fresh[at - 1] ?? (item.uadviseComment ? this.shown.at(-1) : undefined));
       this.shown.push(item);

@@ -16,7 +16,10 @@ const link = '查看详情';
 /** A row of the insurance corner: a quote, a promotion, the user's advice or the desk's reply. */
 export function autoInsuranceWidget(item: InsuranceStoreBean, hasLabel: boolean, isNewest: boolean) {
   const time = hasLabel && item.createTime ? DateTimeUtil.formatRelative(item.createTime) : '';
-  if (item.uadviseComment) return sendMsgPanel(item.uadviseComment.adviseText, time, isNewest ? 'waits' : undefined);
+  if (item.uadviseComment) {
+    const { adviseId, adviseText } = item.uadviseComment;
+    return sendMsgPanel(adviseText, time, adviseId === null ? 'leaves' : isNewest ? 'waits' : undefined);
+  }
   if (item.adviseComment) return replyMsgPanel(item.adviseComment.commentText, time);
   if (item.insurePrice) return html`${timeText(time)}${quoteCard(item.insurePrice)}`;
   return item.activityInfo ? html`${timeText(time)}${promotionCard(item)}` : nothing;

@@ -10,6 +10,7 @@ import { quietly } from '../core/calls';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { loadTalk } from '../core/session/advices';
 import { findRemindServiceValue, removeRemindServiceEntry } from '../core/session/badges';
 
 /* What the insurance corner holds for a user: the manager's quotes and promotions, and the talk with the desk. */
@@ -20,7 +21,7 @@ const pushGroup = 8;
 const adviceItem = (advice: UadviseComment) =>
   new InsuranceStoreBean({
     type: StoreServiceTypeEnum.意见反馈.code,
-    id: String(advice.adviseId),
+    id: String(advice.adviseId ?? advice.adviseTime?.getTime()),
     createTime: advice.adviseTime,
     uadviseComment: advice,
   });
@@ -38,6 +39,7 @@ export function loadStoreItems(userId: number): InsuranceStoreBean[] {
   return [
     ...(loadInsuranceStoreInfos(userId)?.list ?? []),
     ...(talk?.sendAdviseComments.map(adviceItem) ?? []),
+    ...loadTalk(serviceCode).onTheirWay.map(adviceItem),
     ...(talk?.replyAdviseComments.map(replyItem) ?? []),
   ];
 }

@@ -105,9 +105,11 @@ export class SetupStatusTucaoView extends PhoneView {
     const id = EventPointComment.keyOf(String(this.event!.eventId), userId, time);
     AnalyticsUtil.trackEventChecked('路上', '点击', '路上-查看路况事件-评论-(108)');
     const comment = new EventPointComment({ id, content, time, userId, mobile: user.phoneNo });
-    const saved = await send(() => MyRPC.user().saveXclkComment(comment), { ifLeft: outcomeText });
+    const saved = await send(() => MyRPC.user().saveXclkComment(comment), {
+      keep: (kept) => this.hold(listed([kept])),
+      ifLeft: outcomeText,
+    });
     if (!saved) return;
-    this.hold(listed([saved.value]));
     this.bar.textBox.setText('');
     this.draw();
     if (saved.value) this.list.panel.element.scrollTop = 0;

@@ -12,8 +12,8 @@ import {
   violationsFromHomeParam,
   violationsPayParam,
 } from '../violations/params';
+import { forgetFineLists } from './common/forgetFineLists';
 import { PayResultView } from './common/PayResultView';
-import { forgetFineLists } from './common/placeOrder';
 
 /** How the payment of a violation ended. */
 export class SetupPaySucceedView extends PayResultView {
@@ -26,10 +26,6 @@ export class SetupPaySucceedView extends PayResultView {
   override stop(): void {
     super.stop();
     this.clientFactory.removeParams(transCodeTypeParam, isOtherCarParam, violationsFromHomeParam, paidFromParam);
-  }
-
-  protected override keepPaid(): void {
-    forgetFineLists();
   }
 
   protected override onPaid(_request: MobilePayRequest): void {

@@ -32,7 +32,7 @@ export class SetupTraffPaySucceedView extends SetupPaySucceedView {
     );
     // Only an order for a camera capture names them all.
     if (!user || !cardNo || !licenceNo || !name) return;
-    const hasOtherCard = user.bankCards?.some((card) => card.cardNo !== cardNo);
+    const hasOtherCard = user.bankCards?.some(({ digits }) => digits !== cardNo);
     if (isRealNameVerified() && !hasOtherCard) return;
 
     const verify = () => MyRPC.user().userAuthenticate(licenceNo, cardNo, name, archiveNo!).then(present);

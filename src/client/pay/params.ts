@@ -18,7 +18,7 @@ export interface PayConfirmRequest {
 
 /** What is paid for. The next payment replaces it. */
 export const payConfirmParam = param<PayConfirmRequest>(PayPlace.key, 'SetupPayConfirmView');
-/** The server's answer to the order: the result screens pay with it. */
-export const payResponseParam = param<MobilePayResponse>(PayPlace.key, 'SetupPaySucceedView', { isSecret: true });
+/** The server's answer to the order: the result screens pay with it. Its token leaves it once the phone has that. */
+export const payResponseParam = param<MobilePayResponse>(PayPlace.key, 'SetupPaySucceedView');
 /** The licence that a violation is handled with, for the licence's summary. */
 export const payLicenceParam = param<JszResponse>(PayPlace.key, 'SetupTraffPayConfirmView');

@@ -39,6 +39,7 @@ export class SetupPreOrderPayView extends PhoneView {
     const deposit = Number(MoneyUtil.formatFenAsYuan(booking.Preordermoney ?? 0));
     return html`<p class="preOrder_note">您需要先申请预购，本次预购到货时间是<b>${dueDay(booking, 'MM月dd日')}</b></p>
       <div class="card">
+        ${payRow('车牌号码', booking.hphm ?? '-')}
         ${payRow('订金', html`<b class="preOrder_deposit">￥${deposit}</b>`)}
         ${payRow('支付方式', '手机银联支付')}
         ${payingCardRow()}
@@ -50,8 +51,8 @@ export class SetupPreOrderPayView extends PhoneView {
     return this.booking ? stepBar(purchaseSteps, 1) : nothing;
   }
 
-  private pay(booking: PreordersQueryResponse): void {
-    const cardNo = this.checkLogin() && requireCardNo();
+  private async pay(booking: PreordersQueryResponse): Promise<void> {
+    const cardNo = this.checkLogin() && (await requireCardNo());
     if (!cardNo) return;
     if ((booking.Preordermoney ?? 0) < 1) Dialogs.alert('系统提示', '没有需要缴纳的金额');
     else placeOrder(depositOrder(booking, cardNo), new PreOrderPlace('SetupPreOrderPaySuccessdView'));

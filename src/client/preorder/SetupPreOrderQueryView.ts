@@ -14,7 +14,7 @@ import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
-import { carBelongParam, newsDetailParam } from '../home/params';
+import { newsDetailParam } from '../home/params';
 import { PreOrderPlace, XcjlPlace } from '../places';
 import { PlateBox } from '../traff/common/PlateBox';
 import { preorderParam, typedNameParam, typedPhoneParam, typedPlateParam } from './params';
@@ -42,21 +42,22 @@ export class SetupPreOrderQueryView extends PhoneView {
     const { phoneNo = null, currentVehicle } = MySession.loginUser ?? {};
     this.name.setText(this.param(typedNameParam));
     this.phone.setText(this.param(typedPhoneParam) ?? phoneNo);
-    // Under the city's usual prefix the rest of the user's plate may be a stranger's.
-    const prefix = this.param(carBelongParam) ?? currentVehicle?.hphm?.slice(0, 2);
-    if (prefix) this.plate.province.setPrefix(prefix);
-    this.plate.textBox.setText(this.param(typedPlateParam) ?? currentVehicle?.hphm?.slice(2) ?? '');
+    const plate = this.param(typedPlateParam) ?? currentVehicle?.hphm;
+    if (plate) this.plate.setPlate(plate);
     this.clientFactory.removeParams(typedNameParam, typedPhoneParam, typedPlateParam);
     super.init();
     const leave = () => this.clientFactory.goBackTo(new XcjlPlace('SetupXcjlServiceView'));
     this.takeBack(() => this.clientFactory.passOver(leave));
   }
 
-  override stop(): void {
-    super.stop();
+  protected override fileInput(): void {
     if (StringUtil.isNotEmpty(this.name.getText())) this.putParam(typedNameParam, this.name.getText());
     if (this.hasPhoneNumber()) this.putParam(typedPhoneParam, this.phone.getText());
-    this.putParam(typedPlateParam, this.plate.textBox.getText());
+    this.putParam(typedPlateParam, this.plate.getPlate());
+  }
+
+  override stop(): void {
+    super.stop();
     // From here on the article that offered the mirror belongs to the mirror's service.
     const news = this.param(newsDetailParam);
     if (news) this.putParam(newsDetailParam, { ...news, isServiceNews: true });

@@ -4,7 +4,7 @@ import { type Failure, shell } from '../../platform/shell';
 import { MobileConstants_ } from '../../settings';
 import { PlainHpzl } from '../../shared/_enum/Hpzl';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { ask, ignore, send } from '../core/calls';
+import { ask, ignore } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -16,13 +16,14 @@ import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { photoTiles } from '../core/ui/photo/photoTile';
 import { takePhoto } from '../core/ui/photo/takePhoto';
 import { FormView } from '../core/ui/view/FormView';
+import { followUpload } from '../core/uploads';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { CameraPlace, UserPlace } from '../places';
 import { icon } from './icons';
 import { reviewedSlotParam } from './params';
-import { current, isPlate, photoLabels, Report } from './report';
-import { failedText, uploadReport } from './uploadReport';
+import { beginPlace, current, hasPhotos, isComplete, isPlate, photoLabels, placeAt, stampPhoto } from './report';
+import { formOf, uploadReport } from './uploadReport';
 
 const oneFix = { enableHighAccuracy: false, maximumAge: 0, timeout: 20_000 };
 const refusedByUser = 1;
@@ -64,12 +65,7 @@ export class SetupPwtView extends FormView {
     super.onLoad();
     if (this.user?.userId === null) this.after(250, () => this.goToAfterSlide(new UserPlace('SetupLoginView')));
     // The user has looked at a photo meanwhile: the form must not offer to send the report once more.
-    else if (this.report.upload) this.awaitUpload(this.report.upload);
-  }
-
-  override stop() {
-    super.stop();
-    this.keepForm();
+    else followUpload(formOf(this.report));
   }
 
   protected override content() {
@@ -95,7 +91,7 @@ export class SetupPwtView extends FormView {
   }
 
   private get isReady(): boolean {
-    return this.report.isComplete && !StringUtil.isEmpty(this.plate.getText());
+    return isComplete(this.report) && !StringUtil.isEmpty(this.plate.getText());
   }
 
   private positionStatus() {
@@ -112,8 +108,8 @@ export class SetupPwtView extends FormView {
       this.goTo(new CameraPlace('SetupPicturesView'));
       return;
     }
-    if (slot === 0 || !this.report.hasPhotos) {
-      this.report.beginPlace();
+    if (slot === 0 || !hasPhotos(this.report)) {
+      beginPlace(this.report);
       this.locate();
     }
     this.take(slot);
@@ -127,7 +123,7 @@ export class SetupPwtView extends FormView {
     this.draw();
     await ask(serverTime(), {
       keep: (time) => {
-        const dropped = this.report.stamp(photo, time).map((label) => ` ${label} `);
+        const dropped = stampPhoto(this.report, photo, time).map((label) => ` ${label} `);
         if (dropped.length) Dialogs.alert('系统提示', `您拍摄的${dropped.join('')}已过期，请重新拍摄`);
       },
       fail: ignore,
@@ -142,41 +138,24 @@ export class SetupPwtView extends FormView {
 
   private submit(): void {
     const { report } = this;
-    this.keepForm();
+    this.fileInput();
     if (!this.isReady) return;
     AnalyticsUtil.trackEventChecked('拍违停', '点击', '拍违停-拍违停-提交-(55)');
     if (!this.checkOnline() || !this.passes([!isPlate(report.plate!, report.plateType!), '输入车牌有误'])) return;
     const user = MySession.loginUser;
     if (!user) this.goTo(new UserPlace('SetupLoginView'));
     else if (this.passes([!report.fix, this.hasLocatingFailed ? noPosition : '请等待GPS定位完成。'])) {
-      report.upload ??= uploadReport(report, user).finally(() => {
-        report.upload = null;
-      });
-      this.awaitUpload(report.upload);
+      uploadReport(report, user);
     }
   }
 
-  private async awaitUpload(upload: Promise<string | null>): Promise<void> {
-    const { report } = this;
-    const answer = await send(() => upload, {
-      wait: '正在提交...',
-      keep(refusal) {
-        if (!refusal && current.report === report) current.report = new Report();
-      },
-      fail: () => Dialogs.alert('系统提示', failedText),
-      ifLeft: (refusal) => refusal ?? '举报成功',
-    });
-    if (answer?.value) Dialogs.alert('系统提示', answer.value);
-    else if (answer) this.goTo(new CameraPlace('SetupSspSubmitSuccessView'));
-  }
-
-  private keepForm(): void {
+  protected override fileInput(): void {
     this.report.plate = this.plate.getText();
     this.report.plateType = this.plateType.getSelectedValue();
   }
 
   private startPositioning(): void {
-    if (!this.report.hasPhotos) this.report.beginPlace();
+    if (!hasPhotos(this.report)) beginPlace(this.report);
     ask(this.requestFix()).then((failure) => {
       if (failure?.value?.code !== refusedByUser) return;
       Dialogs.alert('系统提示', ' GPS定位失败，请确认您的GPS已开启并重试');
@@ -200,7 +179,7 @@ export class SetupPwtView extends FormView {
   /** Gives the failure, if it ends in one. */
   private async requestFix(): Promise<Failure | undefined> {
     try {
-      this.report.placeAt(await shell.getPosition(oneFix));
+      placeAt(this.report, await shell.getPosition(oneFix));
       this.draw();
       return undefined;
     } catch (failure) {

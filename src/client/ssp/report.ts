@@ -15,65 +15,70 @@ interface Photo {
   time?: string;
 }
 
-/** What has been collected for a report of illegal parking. */
-export class Report {
-  readonly photos: (Photo | null)[] = [null, null, null];
+/** What has been collected for a report of illegal parking. It is plain data, so that it survives a reload. */
+export interface Report {
+  readonly photos: (Photo | null)[];
   /** As the phone gave it, not in the map's coordinates. */
-  fix: Fix | null = null;
-  private fixMillis = 0;
-  road: { readonly name: string; readonly id: string; readonly code: string } | null = null;
-  plate: string | null = null;
-  plateType: string | null = null;
-  /** While it is on its way to the server; gives the refusal, if any. */
-  upload: Promise<string | null> | null = null;
-
-  /** The place is that of the photos, also when the report is sent from home. */
-  placeAt(fix: Fix): void {
-    if (this.hasPhotos && this.fix && this.isFixOld) return;
-    this.fix = fix;
-    this.fixMillis = Date.now();
-  }
-
-  /** The user stands at a vehicle now, and may have come from elsewhere. */
-  beginPlace(): void {
-    if (this.isFixOld) this.fix = null;
-  }
-
-  get hasPhotos(): boolean {
-    return this.photos.some(Boolean);
-  }
-
-  private get isFixOld(): boolean {
-    return Date.now() - this.fixMillis > longestAge;
-  }
-
-  /** Gives a photo its time, and drops those that are too old beside it. Gives their labels. */
-  stamp(photo: Photo, time: string): string[] {
-    // It may have been deleted or taken anew meanwhile.
-    if (!this.photos.includes(photo)) return [];
-    photo.time = time;
-    const dropped: string[] = [];
-    for (const [slot, other] of this.photos.entries()) {
-      if (!other?.time || msOf(time) - msOf(other.time) <= photoSpan) continue;
-      this.photos[slot] = null;
-      dropped.push(photoLabels[slot]!);
-    }
-    return dropped;
-  }
-
-  get isComplete(): boolean {
-    return this.road !== null && this.photos.every((photo) => photo?.time);
-  }
-
-  get startTime(): string {
-    return this.photos.map((photo) => photo!.time!).sort((a, b) => msOf(a) - msOf(b))[0]!;
-  }
+  fix: Fix | null;
+  fixMillis: number;
+  road: { readonly name: string; readonly id: string; readonly code: string } | null;
+  plate: string | null;
+  plateType: string | null;
 }
 
-const msOf = (time: string) => DateTimeUtil.parseDateTime(time).getTime();
+const newReport = (): Report => ({
+  photos: [null, null, null],
+  fix: null,
+  fixMillis: 0,
+  road: null,
+  plate: null,
+  plateType: null,
+});
 
 /** The report outlives its screen until the server has accepted it. */
-export const current = perUser(() => ({ report: new Report() }));
+export const current = perUser(() => ({ report: newReport() }), 'parkingReport');
+
+export const hasPhotos = ({ photos }: Report): boolean => photos.some(Boolean);
+
+const isFixOld = ({ fixMillis }: Report): boolean => Date.now() - fixMillis > longestAge;
+
+/** The place is that of the photos, also when the report is sent from home. */
+export function placeAt(report: Report, fix: Fix): void {
+  if (!hasPhotos(report) || !report.fix || !isFixOld(report)) Object.assign(report, { fix, fixMillis: Date.now() });
+}
+
+/** The user stands at a vehicle now, and may have come from elsewhere. */
+export function beginPlace(report: Report): void {
+  if (isFixOld(report)) report.fix = null;
+}
+
+/** Gives a photo its time, and drops those that are too old beside it. Gives their labels. */
+export function stampPhoto({ photos }: Report, photo: Photo, time: string): string[] {
+  // It may have been deleted or taken anew meanwhile.
+  if (!photos.includes(photo)) return [];
+  photo.time = time;
+  const dropped: string[] = [];
+  for (const [slot, other] of photos.entries()) {
+    if (!other?.time || msOf(time) - msOf(other.time) <= photoSpan) continue;
+    photos[slot] = null;
+    dropped.push(photoLabels[slot]!);
+  }
+  return dropped;
+}
+
+/** Photos that the server has accepted are done with. Those taken since then belong to the next report. */
+export function forgetPhotos(sent: Report['photos']): void {
+  const { photos } = current.report;
+  for (const [slot, photo] of photos.entries()) if (sent.includes(photo)) photos[slot] = null;
+  if (!hasPhotos(current.report)) current.report = newReport();
+}
+
+export const isComplete = ({ road, photos }: Report): boolean => road !== null && photos.every((photo) => photo?.time);
+
+export const startTime = ({ photos }: Report): string =>
+  photos.map((photo) => photo!.time!).sort((a, b) => msOf(a) - msOf(b))[0]!;
+
+const msOf = (time: string) => DateTimeUtil.parseDateTime(time).getTime();
 
 /** Trailers and coach cars have a character less. */
 export function isPlate(text: string, plateType: string): boolean {

@@ -1,12 +1,13 @@
 import { shell } from '../../platform/shell';
 import { SspUploadDataRequest } from '../../shared/model/SspUploadDataRequest';
 import type { UUser } from '../../shared/model/UUser';
+import { clientFactory } from '../core/MyFactoryImpl';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import type { Report } from './report';
-
-export const failedText = '提交失败';
+import { Refusal, upload } from '../core/uploads';
+import { CameraPlace } from '../places';
+import { forgetPhotos, type Report, startTime } from './report';
 
 /** By the reply's `status`; any other means that the report is accepted. */
 const refusals = new Map([
@@ -14,9 +15,13 @@ const refusals = new Map([
   [304, '提交失败，请重试。'],
 ]);
 
-/** Posts a complete report. Gives what to tell the user when it wasn't accepted. */
-export async function uploadReport(report: Report, user: UUser): Promise<string | null> {
-  const [first, second, third] = report.photos;
+/** Who doesn't wait may report the next vehicle meanwhile. */
+export const formOf = ({ plate }: Report) => `拍违停 ${plate}`;
+
+/** Sends a complete report as it is now. */
+export function uploadReport(report: Report, user: UUser): Promise<void> {
+  const photos = [...report.photos];
+  const [first, second, third] = photos;
   const request = new SspUploadDataRequest({
     hphm: report.plate,
     hpzl: report.plateType,
@@ -32,16 +37,29 @@ export async function uploadReport(report: Report, user: UUser): Promise<string 
     time3: third!.time!,
     accuracy: report.fix!.accuracy,
     policecode: String(user.userId),
-    starttime: report.startTime,
+    starttime: startTime(report),
     deviceid: deviceId(),
     usernum: user.phoneNo,
     roadcode: report.road!.code,
     cityvalue: MySession.getCurrentRegionCode(),
   });
+  return upload(formOf(report), {
+    name: '拍违停',
+    wait: '正在提交...',
+    post: () => post(request),
+    keep: () => forgetPhotos(photos),
+    leadOn: () => clientFactory.placeController.goTo(new CameraPlace('SetupSspSubmitSuccessView')),
+    done: () => '举报成功',
+    failed: '提交失败',
+  });
+}
+
+async function post(request: SspUploadDataRequest): Promise<void> {
   const response = await MyRPC.upload('ssp/uploadData', request);
-  if (response.status !== 200) return failedText;
-  const { code, status } = await response.json();
-  return /^0+$/.test(String(code)) ? (refusals.get(Number(status)) ?? null) : failedText;
+  const { code, status } = response.status === 200 ? await response.json() : { code: `HTTP ${response.status}` };
+  if (!/^0+$/.test(String(code))) throw new Error(`The report was refused: ${code}`);
+  const refusal = refusals.get(Number(status));
+  if (refusal) throw new Refusal(refusal);
 }
 
 function deviceId(): string {

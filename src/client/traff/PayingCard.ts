@@ -1,19 +1,18 @@
+import { digitsOf } from '../../shared/model/UCardInfo';
 import { clientFactory } from '../core/MyFactoryImpl';
-import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { maskedNumber, mSelectBox } from '../core/ui/form/mSelectBox';
 import type { FormField } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffPlace } from '../places';
-import { cardsOfLicence } from '../user/common/bankCards';
+import { bankCards, cardsOfLicence } from '../user/common/bankCards';
 import { TraffUtil } from './common/TraffUtil';
-import { offeredCardsParam, wflxParam } from './params';
+import { offeredCardsParam } from './params';
 
 const title = '银行卡号';
 /** 19 digits in groups of four. */
 const longestText = 23;
-export const digitsOf = (text: string) => text.replaceAll(' ', '');
 
 /** The card that pays for a violation: chosen among those of the user's licence, or typed where there are none. */
 export class PayingCard {
@@ -25,13 +24,11 @@ export class PayingCard {
   constructor() {
     const offered = cardsOfLicence();
     const kept = TraffUtil.loadBankCardNo();
-    if (offered.size) {
-      const own = [...offered.values()];
-      const last = (isRealNameVerified() ? own : MySession.loginUser!.bankCards!).at(-1)!;
-      this.chosen = digitsOf((own.find(({ cardNo }) => cardNo === kept) ?? last).cardNo ?? '');
+    if (offered.length) {
+      const last = (isRealNameVerified() ? offered : bankCards()).at(-1)!;
+      this.chosen = (offered.find(({ digits }) => digits === kept) ?? last).digits;
       this.field = mSelectBox(title, maskedNumber(this.chosen), () => {
         // The picker keeps its choice as the card that was used last.
-        clientFactory.putParam(wflxParam, null);
         clientFactory.putParam(offeredCardsParam, [offered, this.chosen]);
         clientFactory.placeController.goTo(new TraffPlace('SetupTraffSelectCardView'));
       });

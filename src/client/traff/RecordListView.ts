@@ -2,6 +2,7 @@ import './RecordListView.css';
 import { html, nothing } from 'lit-html';
 import { MyTransCode } from '../../shared/_enum/MyTransCode';
 import { ask } from '../core/calls';
+import { PaidEvent } from '../core/events';
 import { getFailureText, refusalCode } from '../core/MyAsyncCallback';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -21,6 +22,7 @@ export abstract class RecordListView<Reply> extends PhoneView {
   override init(): void {
     super.init();
     this.setRightButtonText('历史违法', () => this.openHistory());
+    this.on(PaidEvent, () => this.query());
   }
 
   protected abstract head(): unknown;

@@ -6,11 +6,13 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { loadVehicles } from '../core/session/ownLists';
 import { editWidgetList } from '../core/ui/form/editWidgetList';
 import { mButton } from '../core/ui/form/mButton';
 import { FormView } from '../core/ui/view/FormView';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
+import { holderOf } from '../pay/common/TraffTools';
 import { payLicenceParam } from '../pay/params';
 import { TraffPlace } from '../places';
 import { cardHeading } from './cardHeading';
@@ -74,13 +76,14 @@ export class SetupInputDriverlicenseView extends FormView {
   }
 
   /** The user is the holder by the phone or by the vehicle, or else has to prove it with one of the holder's cards. */
-  private async checkHolder({ sfzmhm }: JszResponse, { hphm, hpzl }: TraffRecord) {
-    const known = await ask(MyRPC.traff().checkJszInfo(sfzmhm));
+  private async checkHolder({ sfzmhm }: JszResponse, record: TraffRecord) {
+    const known = await ask(MyRPC.traff().checkJszInfo(sfzmhm), { wait: true });
     if (!known) return null;
     const { phoneNo, cardNos } = known.value ?? {};
-    const user = MySession.loginUser;
-    const owner = user?.vehicles?.find((own) => own.hphm === hphm && own.hpzl === hpzl)?.jszh;
-    if ((phoneNo && phoneNo === user?.phoneNo) || (owner && owner === sfzmhm)) return {};
+    if (phoneNo && phoneNo === MySession.loginUser?.phoneNo) return {};
+    const vehicles = await ask(loadVehicles(), { wait: true });
+    if (!vehicles) return null;
+    if (sfzmhm && holderOf(record, vehicles.value) === sfzmhm) return {};
     if (cardNos) return { registeredCards: cardNos };
     openServiceGuide();
     return null;

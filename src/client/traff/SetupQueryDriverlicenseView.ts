@@ -5,7 +5,7 @@ import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
 import { BankCardUtil } from '../../shared/util/BankCardUtil';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { ask, ignore } from '../core/calls';
+import { ask, type CallOptions, ignore } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
@@ -14,6 +14,7 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { formNote } from '../core/ui/form/formNote';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
+import { detailCard } from '../core/ui/list/detailCard';
 import { FormView } from '../core/ui/view/FormView';
 import { StringUtil } from '../core/util/StringUtil';
 import { Purchase } from '../pay/common/Purchase';
@@ -43,12 +44,9 @@ export class SetupQueryDriverlicenseView extends FormView {
     return this.isLicence ? '输入银行卡信息' : '驾驶证状态查询';
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    if (this.card || !MySession.loginUser || !this.detail) return;
-    await ask(loadBankCards(), { fail: ignore });
-    this.card = new PayingCard();
-    this.draw();
+    if (MySession.loginUser && this.detail) this.findCard({ fail: ignore });
   }
 
   protected override content() {
@@ -61,17 +59,26 @@ export class SetupQueryDriverlicenseView extends FormView {
       </section>
       ${payMethod}`;
     return html`<div class="queryDriverlicense">
+      ${isLicence ? detailCard(decisionLines(record)) : nothing}
       ${!isLicence && this.status ? licenceRows(this.status.licence, record) : nothing}
       ${amount ? cardRows : nothing} ${mButton('下一步', () => this.next(record))}
       ${amount && !isLicence ? formNote('提示：缴纳罚款需是驾驶证本人的银行卡\n\u3000\u3000\u3000无需开通网银也能支付') : nothing}
     </div>`;
   }
 
-  private next(record: TraffRecord): void {
+  private async findCard(options: CallOptions<unknown>): Promise<PayingCard | null> {
+    if (!this.card && (await ask(loadBankCards(), options))) {
+      this.card = new PayingCard();
+      this.draw();
+    }
+    return this.card;
+  }
+
+  private async next(record: TraffRecord): Promise<void> {
     countAction(this.isLicence, 'Next');
     if (!this.checkLogin()) return;
     const needsCard = record.payAmount() > 0 && record.wflx !== WflxEnum.非现场违法事实_罚金为零.code;
-    const cardNo = needsCard ? this.acceptedCard() : '';
+    const cardNo = needsCard ? await this.acceptedCard() : '';
     if (cardNo === null) return;
     if (cardNo) TraffUtil.saveBankCardNo(cardNo);
     if (this.isLicence && record.wflx !== WflxEnum.非现场违法事实_罚金为零.code) this.pay(record, cardNo);
@@ -80,9 +87,10 @@ export class SetupQueryDriverlicenseView extends FormView {
   }
 
   /** None after the user has been told why the card can't pay. */
-  private acceptedCard(): string | null {
-    if (!this.card) return null;
-    const { box, number } = this.card;
+  private async acceptedCard(): Promise<string | null> {
+    const card = await this.findCard({ wait: true });
+    if (!card) return null;
+    const { box, number } = card;
     if (box && !BankCardUtil.isValidCardNumber(number)) {
       this.askAgain(box, number ? '请输入正确的银行卡号!' : '请输入银行卡号');
       return null;
@@ -120,6 +128,12 @@ export class SetupQueryDriverlicenseView extends FormView {
     placeFineOrder(order!, new PayPlace('SetupTraffPaySucceedView'));
   }
 }
+
+const decisionLines = ({ hphm, jdsbh, wfsj }: TraffRecord): [string, string | null][] => [
+  ['车牌号码', hphm],
+  ['决定书编号', jdsbh],
+  ['违法日期', StringUtil.truncateTo16(wfsj)],
+];
 
 function licenceRows({ sfzmhm, xm, ljjf, cclzrq }: JszResponse, { wflx, wfjfs }: TraffRecord) {
   const [, month, day] = /^\d{4}-(\d\d)-(\d\d)/.exec(cclzrq ?? '') ?? [];

@@ -31,7 +31,7 @@ export class SetupQueryWfdmView extends PhoneView {
     const code = this.search.textBox.getText();
     if (code.length < shortestCode || !code.trim()) return tell('请输入完整的违法代码');
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', '车辆违法-违法代码查询-查询-(189)');
-    const found = await ask(MyRPC.traff().queryWfdm(code));
+    const found = await ask(MyRPC.traff().queryWfdm(code), { about: this });
     if (!found) return;
     if (!found.value) return tell('请输入正确的违法代码');
     this.offence = found.value;

@@ -65,7 +65,7 @@ export class SetupSurveilListView extends RecordListView<QuerySurveilResponseV2>
   protected rows() {
     const { reply, shown } = this;
     if (!reply) return nothing;
-    if (!reply.traffRecords?.length) return listMessage(reply.emptyMessage, 'good-news');
+    if (!reply.traffRecords?.length) return listMessage(reply.emptyMessage || '亲，您的车辆没有违法', 'good-news');
     const { isLicence, empty } = tabs[shown.tab]!;
     const records = reply.traffRecords.filter(({ xh }) => StringUtil.isEmpty(xh) === isLicence);
     return records.length ? shown.lists[shown.tab]!.show(records) : listMessage(empty, 'good-news');

@@ -1,13 +1,10 @@
-import { html, nothing } from 'lit-html';
-import { WflxEnum } from '../../shared/model/TraffRecords';
+import { html } from 'lit-html';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
-import { MySession } from '../core/MySession';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { TraffPlace } from '../places';
 import { cardTitleView } from '../user/common/cardTitleView';
 import { TraffUtil } from './common/TraffUtil';
-import { digitsOf } from './PayingCard';
-import { offeredCardsParam, selectedCardParam, wflxParam } from './params';
+import { offeredCardsParam, selectedCardParam } from './params';
 
 /** The user chooses the bank card that pays for a violation. */
 export class SetupTraffSelectCardView extends PhoneView {
@@ -20,25 +17,13 @@ export class SetupTraffSelectCardView extends PhoneView {
   }
 
   protected override content() {
-    const [offered, current] = this.offer ?? [];
-    if (!offered) return nothing;
-    return html`${this.payingCards(offered).map(([key, card]) =>
-      cardTitleView(card, () => this.choose(key), digitsOf(key) === digitsOf(current ?? '')),
-    )}`;
+    const [cards = [], current] = this.offer ?? [];
+    return html`${cards.map((card) => cardTitleView(card, () => this.choose(card), card.digits === current))}`;
   }
 
-  /** Anybody may pay what has been decided; for a camera capture the user has to answer with an own card. */
-  private payingCards(offered: ReadonlyMap<string, UCardInfo>): (readonly [key: string, card: UCardInfo])[] {
-    const { bankCards, licenceNo } = MySession.loginUser ?? {};
-    if (this.param(wflxParam) === WflxEnum.已处罚的违法事实.code) {
-      return (bankCards ?? []).map((card) => [card.cardNo ?? '', card]);
-    }
-    return [...offered].filter(([, { sfzmhm }]) => licenceNo && sfzmhm === licenceNo);
-  }
-
-  private choose(key: string): void {
-    this.putParam(selectedCardParam, key);
-    TraffUtil.saveBankCardNo(digitsOf(key));
+  private choose({ digits }: UCardInfo): void {
+    this.putParam(selectedCardParam, digits);
+    TraffUtil.saveBankCardNo(digits);
     this.clientFactory.goBack();
   }
 }

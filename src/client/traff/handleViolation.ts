@@ -47,7 +47,6 @@ export function openPlace(isLicence: boolean, record: TraffRecord): void {
 
 /** Leads to the screen that takes the card, by way of the licence where that isn't known. */
 export async function handleViolation(isLicence: boolean, record: TraffRecord): Promise<void> {
-  clientFactory.putParam(surveilDetailParam, [isLicence, record]);
   countAction(isLicence, 'Transact');
   if (record.wflx === 本系统不支持确认解档.code) {
     Dialogs.alert('系统提示', '该笔违法记录无法在本系统办理，请到交管部门柜台窗口咨询。');
@@ -97,7 +96,6 @@ async function checkLicence(isLicence: boolean, record: TraffRecord): Promise<vo
     clientFactory.removeParams(savedListParam);
     clientFactory.putParam(cllxParam, clientFactory.getParam(surveilListParam)?.cllx ?? null);
   }
-  // Once more: the user may have closed the loading panel and tapped another violation.
   clientFactory.putParam(surveilDetailParam, [isLicence, record]);
   beginFinePayment(clientFactory.placeController.where ?? null);
   goTo(new TraffPlace(request || isLicence ? 'SetupQueryDriverlicenseView' : 'SetupInputDriverlicenseView'));

@@ -8,12 +8,12 @@ class MaskedBox extends MTextBox {
   private known = '';
 
   constructor(title: string, maxLength: number, shownEnds: number) {
-    super({ title, maxLength });
+    super({ title, maxLength, upperCase: true });
     this.shownEnds = shownEnds;
   }
 
   setKnown(number: string | null | undefined): void {
-    this.known = number ?? '';
+    this.known = (number ?? '').toUpperCase();
     this.setText(this.mask);
   }
 

@@ -29,14 +29,12 @@ export const surveilDetailParam = param<readonly [isLicence: boolean, record: Tr
 export const surveilListScreenParam = param<unknown>('SetupSurveilListView', 'SetupSurveilListView');
 export const violationListScreenParam = param<unknown>('SetupViolationListView', 'SetupViolationListView');
 
-/** The kind of the violation that a card is chosen for: a code of `WflxEnum`. */
-export const wflxParam = param<string>('wflx', 'SetupTraffSelectCardView');
-/** The cards on offer, see `cardsOfLicence`, and the number of the one that would pay now. */
-export const offeredCardsParam = param<readonly [cards: ReadonlyMap<string, UCardInfo>, current: string | null]>(
+/** The cards that may pay for the violation, and the digits of the one that would pay now. */
+export const offeredCardsParam = param<readonly [cards: readonly UCardInfo[], current: string]>(
   TraffPlace.key,
   'SetupTraffSelectCardView',
 );
-/** The chosen card's number. The card may have been deleted since: read it through `pickedCard`. */
+/** The chosen card's digits. The card may have been deleted since: read them through `pickedCard`. */
 export const selectedCardParam = param<string>('selectedCard', 'SetupTraffSelectCardView');
 /** The violations of a vehicle and of a licence as their lists show them; without one the list asks the server. */
 export const surveilListParam = param<QuerySurveilResponseV2>(TraffPlace.key, 'SetupSurveilListView');

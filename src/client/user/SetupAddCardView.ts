@@ -15,6 +15,7 @@ import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffUtil } from '../traff/common/TraffUtil';
 import { surveilListParam } from '../traff/params';
+import { bankCards } from './common/bankCards';
 
 const savedText = '收藏银行卡成功！';
 
@@ -52,7 +53,7 @@ export class SetupAddCardView extends FormView {
     if (!this.checkLogin()) return;
     const cardNo = this.cardNo.getText();
     const idNo = this.idNo.getText();
-    const isKnown = MySession.loginUser?.bankCards?.some((card) => card.cardNo === cardNo) ?? false;
+    const isKnown = bankCards().some(({ digits }) => digits === cardNo);
     const isFit = this.passes(
       [!cardNo, '请输入银行卡号', this.cardNo],
       [isKnown, '该银行卡已存在!', this.cardNo],
@@ -74,7 +75,7 @@ export class SetupAddCardView extends FormView {
 function keepCard(card: UCardInfo): void {
   const user = MySession.loginUser;
   if (!user) return;
-  // An account that was fetched meanwhile has the card already.
-  user.bankCards = [...(user.bankCards ?? []).filter(({ id }) => id !== card.id), card];
+  // An account that was fetched meanwhile has the card already, and so will cards that are still to be fetched.
+  if (user.bankCards) user.bankCards = [...user.bankCards.filter(({ id }) => id !== card.id), card];
   MySession.setLoginUser(user);
 }

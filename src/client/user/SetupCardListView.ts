@@ -61,11 +61,11 @@ export class SetupCardListView extends EditableListView<UCardInfo> {
 
   protected override async delete(selected: readonly UCardInfo[]): Promise<void> {
     AnalyticsUtil.trackEventChecked('我', '点击', '我-银行卡-删除-(133)');
-    const ids = selected.map(({ id }) => String(id));
+    const ids = selected.map(({ id }) => id!);
     const deleted = await send(() => MyRPC.user().userdelcardinfolist(ids).then(present), {
       wait: '删除中...',
       keep: (user) => MySession.setLoginUser(user),
     });
-    if (deleted) this.show(this.cards.filter(({ id }) => !ids.includes(String(id))));
+    if (deleted) this.show(this.cards.filter(({ id }) => !ids.includes(id!)));
   }
 }

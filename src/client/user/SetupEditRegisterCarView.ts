@@ -62,8 +62,6 @@ export class SetupEditRegisterCarView extends VehicleFormView {
 
   private showOwnVehicle(): void {
     const vehicle = MySession.loginUser?.currentVehicle;
-    if (!vehicle) return;
-    if (StringUtil.isNotEmpty(vehicle.hphm)) this.plate.province.setPrefix(vehicle.hphm!.slice(0, 2));
-    this.fill(vehicle);
+    if (vehicle) this.fill(vehicle);
   }
 }

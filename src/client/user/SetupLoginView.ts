@@ -4,7 +4,6 @@ import { MyTransCode } from '../../shared/_enum/MyTransCode';
 import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import type { UUser } from '../../shared/model/UUser';
 import { WebTransException } from '../../shared/rpc/WebTransException';
-import { findGesturePassword } from '../../store/GesturePasswordList';
 import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
@@ -22,14 +21,7 @@ import { HomePlace, UserPlace } from '../places';
 import { AccountFormView, isAccountPhone, passwordDigest } from './AccountFormView';
 import { chatAppLogin } from './chatAppLogin';
 import { showLoginProgress } from './JdtMessageDialog';
-import {
-  afterLoginParam,
-  backPageParam,
-  gesturePatternParam,
-  gestureSwitchParam,
-  otherIdPageParam,
-  preLoginParam,
-} from './params';
+import { afterLoginParam, backPageParam, otherIdPageParam, preLoginParam } from './params';
 
 /** The history is back at the screen that asked for the login before that screen goes on. */
 const backTime = 250;
@@ -41,8 +33,8 @@ export class SetupLoginView extends AccountFormView {
   private readonly password = new MPasswordTextBox({ title: '登录密码', placeholder: '请输入密码', maxLength: 12 });
   /** No screen waits for the user: the login leads home, the way back to the app's first screen. */
   private isEntry = false;
-  /** The number of the latest login that was sent from here. */
-  private sentPhone: string | null = null;
+  /** A login was sent from here: its answer leads on. */
+  private hasSent = false;
 
   override getTitle() {
     return '用户登录';
@@ -64,7 +56,7 @@ export class SetupLoginView extends AccountFormView {
     const phoneNo = userInfoStore.load()?.phoneno;
     if (StringUtil.isNotEmpty(phoneNo)) this.phone.setText(phoneNo!);
     this.on(LoginEvent, ({ user }) => {
-      if (user && !this.sentPhone) this.goBackAfterLoading(this.isEntry);
+      if (user && !this.hasSent) this.goBackAfterLoading(this.isEntry);
     });
   }
 
@@ -72,7 +64,6 @@ export class SetupLoginView extends AccountFormView {
     super.stop();
     this.putParam(afterLoginParam, null);
     this.putParam(otherIdPageParam, null);
-    if (!MySession.loginUser) this.putGesture(null);
   }
 
   protected override content() {
@@ -103,21 +94,17 @@ export class SetupLoginView extends AccountFormView {
     if (!isComplete || !this.checkOnline()) return;
     AnalyticsUtil.trackEventChecked('登陆', '点击', '登陆-登陆-(170)');
     if (!this.passes([!isAccountPhone(phone), '请输入正确的手机号码', this.phone])) return;
-    this.sentPhone = phone;
+    this.hasSent = true;
     const answer = await send(() => MyRPC.user().login(phone, passwordDigest(password), null), {
       wait: isMovraEdition ? showLoginProgress : '登录中...',
-      about: phone,
       changesUser: true,
       keep: (user, isLeft) => {
-        if (!user) return;
-        HandlerUtil.startSession(user, isLeft);
-        this.putGesture(user);
+        if (user) HandlerUtil.startSession(user, isLeft);
       },
       // Only the server knows what was wrong with a login.
       fail: (failure) => failure instanceof WebTransException && Dialogs.alert('系统提示', failure.message ?? noAnswer),
     });
-    // Whoever has gone on with another number waits for that login.
-    if (!answer || phone !== this.sentPhone) return;
+    if (!answer) return;
     if (answer.value) this.leadOn(answer.value);
     else Dialogs.alert('系统提示', noAnswer);
   }
@@ -136,12 +123,5 @@ export class SetupLoginView extends AccountFormView {
     } else if (this.param(preLoginParam) !== null || !this.clientFactory.goBack()) {
       this.goTo(new HomePlace());
     }
-  }
-
-  private putGesture(user: UUser | null): void {
-    const gesture = user && findGesturePassword(user.phoneNo);
-    const isSet = Boolean(gesture?.gesturePassword.length);
-    this.putParam(gestureSwitchParam, isSet ? gesture!.showGesturePassword : null);
-    this.putParam(gesturePatternParam, isSet ? gesture!.gesturePassword : null);
   }
 }

@@ -5,6 +5,7 @@ import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { clearPhone } from '../core/session/clearPhone';
+import { leaveUploads } from '../core/uploads';
 import { passwordDigest } from './AccountFormView';
 
 /*
@@ -13,15 +14,17 @@ import { passwordDigest } from './AccountFormView';
 
 /** Who is refused stays logged in. `forgotten` is what the phone doesn't remember of the user afterwards. */
 export function logOut(forgotten: 'account' | null, leadOn: () => void): void {
-  send(() => MyRPC.user().unLogin(), {
-    wait: '退出登录中...',
-    about: logOut,
-    changesUser: true,
-    keep() {
-      leavePhone(forgotten);
-      leadOn();
-    },
-  });
+  const unLogin = () =>
+    send(() => MyRPC.user().unLogin(), {
+      wait: '退出登录中...',
+      about: logOut,
+      changesUser: true,
+      keep() {
+        leavePhone(forgotten);
+        leadOn();
+      },
+    });
+  leaveUploads(unLogin);
 }
 
 export function cancelAccount(password: string, leadOn: () => void, options: Omit<CallOptions<void>, 'keep'>): void {

@@ -22,11 +22,6 @@ export const licenceFlowParam = param<boolean>('registerFlow', 'SetupRegisterJsz
 export const modifyPasswordParam = param<string>(UserPlace.key, 'SetupModifyPasswordView');
 /** The title of the screen that says that the password is new. */
 export const modifyPwSuccessParam = param<string>(UserPlace.key, 'SetupModifyPwSuccessView');
-/** Whether the logged-in user has a gesture lock, and its pattern; none for a user without. */
-export const gestureSwitchParam = param<boolean>(UserPlace.key, 'SetupUserSettingView');
-export const gesturePatternParam = param<readonly string[]>(UserPlace.key, 'SetupGesturePasswordView', {
-  isSecret: true,
-});
 /** Whose reminders are set: a vehicle with nothing but its id and plate number. */
 export const carPlateDetailParam = param<UUserVehicleInfo>(UserPlace.key, 'SetupCarPlateDetailView');
 /** The login was opened from the login-or-register screen: afterwards the user goes home, not back. */

@@ -1,6 +1,5 @@
 import { html, nothing } from 'lit-html';
 import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
-import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { MySession } from '../core/MySession';
 import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -11,11 +10,10 @@ import { beginFinePayment } from '../pay/common/beginFinePayment';
 import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
 import { TraffPlace, UserPlace } from '../places';
-import { selectedCardParam } from '../traff/params';
-import { pickedCard } from '../user/common/bankCards';
+import { bankCards, requireCard } from '../user/common/bankCards';
 import { countDecisionTap } from './countTap';
 import { decisionParam, punishBookPanelParam } from './params';
-import { payCard, payingCardRow } from './payCard';
+import { payCard, payingCard, payingCardRow } from './payCard';
 import { wholeYuan } from './violationTexts';
 
 const lookup = () => new TraffPlace('SetupQueryPunishBookView');
@@ -42,27 +40,29 @@ export class SetupPunishBookPayView extends PhoneView {
   protected override content() {
     const { record } = this;
     if (!record) return nothing;
-    const cards = MySession.loginUser?.bankCards ?? [];
-    const card = pickedCard(selectedCardParam) ?? cards[0];
     return html`${payCard(record, [
       payRow('决定书编号:', record.jdsbh ?? '-'),
       payRow('驾驶证:', record.jszh ?? '-'),
       payRow('缴款金额:', `${wholeYuan(record.fkje || '0')}元`),
       payRow('滞纳金:', `${wholeYuan(record.znj || '0')}元`),
-      payingCardRow(record, card),
+      payingCardRow(bankCards),
     ])}
-    ${mButton('下一步', () => this.pay(record, card))}`;
+    ${mButton('下一步', () => this.pay(record))}`;
   }
 
-  private pay(record: TraffRecord, card: UCardInfo | undefined): void {
+  private async pay(record: TraffRecord): Promise<void> {
     countDecisionTap('车辆违法-处罚决定书缴款-查询办理-缴款支付-(26)', '驾驶证-处罚决定书缴款-查询办理-缴款支付-(34)');
-    if (record.wflx === WflxEnum.本系统不支持确认解档.code) Dialogs.alert('系统提示', '本系统不支持该笔违法的解档');
-    else if (record.wflx === WflxEnum.正在处理中.code) Dialogs.alert('系统提示', '该笔违法正在处理中');
-    else if (!card) Toast.make('请添加银行卡', 3000).show();
-    else if (this.checkOnline() && this.checkLogin()) {
-      const panelKind = this.param(punishBookPanelParam);
-      beginFinePayment(panelKind ? lookup() : null);
-      new TraffTools(record, card.cardNo!.replaceAll(' ', ''), null, panelKind).preparePenalisedPayment();
-    }
+    if (record.wflx === WflxEnum.本系统不支持确认解档.code)
+      return Dialogs.alert('系统提示', '本系统不支持该笔违法的解档');
+    if (record.wflx === WflxEnum.正在处理中.code) return Dialogs.alert('系统提示', '该笔违法正在处理中');
+    // A decision may be paid by anybody's card.
+    const card = await requireCard(
+      () => payingCard(bankCards()),
+      () => Toast.make('请添加银行卡', 3000).show(),
+    );
+    if (!card || !this.checkOnline() || !this.checkLogin()) return;
+    const panelKind = this.param(punishBookPanelParam);
+    beginFinePayment(panelKind ? lookup() : null);
+    new TraffTools(record, card.digits, null, panelKind).preparePenalisedPayment();
   }
 }

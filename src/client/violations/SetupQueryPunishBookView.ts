@@ -23,7 +23,12 @@ const services = {
 /** Finds a decision on paper by its number. */
 export class SetupQueryPunishBookView extends FormView {
   private readonly number = new MTextBox({ title: '决定书编号', placeholder: '请输入', maxLength: 16 });
-  private readonly licenceEnd = new MTextBox({ title: '驾驶证后4位', placeholder: '或身份证后4位', maxLength: 4 });
+  private readonly licenceEnd = new MTextBox({
+    title: '驾驶证后4位',
+    placeholder: '或身份证后4位',
+    maxLength: 4,
+    upperCase: true,
+  });
 
   override getTitle() {
     return '决定书缴款';

@@ -11,6 +11,7 @@ import type { QueryViolationResponse } from '../../shared/model/QueryViolationRe
 import type { UUser } from '../../shared/model/UUser';
 import { WebTransException } from '../../shared/rpc/WebTransException';
 import { ask } from '../core/calls';
+import { PaidEvent } from '../core/events';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { checkLoginEnded, handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
@@ -89,6 +90,7 @@ export class SetupQueryViolationsView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
+    this.on(PaidEvent, () => this.query());
     if (!this.savedList || this.panelKind === study) this.query();
   }
 
@@ -164,7 +166,7 @@ export class SetupQueryViolationsView extends PhoneView {
 
   private showVehicle({ cxsj, traffRecords }: QuerySurveilResponseV2): Totals {
     this.statusBar?.showUpdated(cxsj ?? new Date());
-    return this.list.showRecords(traffRecords ?? []);
+    return traffRecords?.length ? this.list.showRecords(traffRecords) : this.list.showNoViolations(noneOfVehicle.text);
   }
 
   /** A vehicle without violations comes without a reply. */
@@ -192,7 +194,8 @@ export class SetupQueryViolationsView extends PhoneView {
 
   private showLicence({ traffRecords }: QueryViolationResponse): void {
     const records = traffRecords ?? [];
-    this.list.showRecords(records);
+    if (records.length) this.list.showRecords(records);
+    else this.list.showNoViolations(noneOfLicence.text);
     const party = records.at(-1)?.dsr;
     if (party) this.list.setName(party);
   }

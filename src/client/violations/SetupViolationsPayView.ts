@@ -5,7 +5,6 @@ import { PanelType } from '../../shared/_enum/PanelType';
 import { JszRequest } from '../../shared/model/JszRequest';
 import type { JszResponse } from '../../shared/model/JszResponse';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
-import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { quietly } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
@@ -20,11 +19,11 @@ import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from '../traff/common/TraffUtil';
-import { paidFromParam, selectedCardParam } from '../traff/params';
-import { cardsOfLicence, pickedCard } from '../user/common/bankCards';
+import { paidFromParam } from '../traff/params';
+import { bankCards, cardsOfLicence, requireCard } from '../user/common/bankCards';
 import { countTap, type TapLabels } from './countTap';
 import { isJszParam, panelTypeParam, violationsPayParam } from './params';
-import { payCard, payingCardRow } from './payCard';
+import { payCard, payingCard, payingCardRow } from './payCard';
 import { violationDetails } from './ViolationsDetailPanel';
 import { detailsOf, isCapture, isPenalised, orDash, wholeYuan } from './violationTexts';
 
@@ -76,16 +75,15 @@ export class SetupViolationsPayView extends PhoneView {
   protected override content() {
     const { record } = this;
     if (!record) return nothing;
-    const card = this.payingCard(record);
     const rows = [
       payRow('车牌', record.hphm ?? '-'),
       this.violation(record),
       this.licenceRow(record),
-      payingCardRow(record, card),
+      payingCardRow(() => cardsFor(record)),
     ];
     return html`${payCard(record, rows)}
       ${this.notes(record)}
-      ${mButton('下一步', () => this.pay(record, card))}`;
+      ${mButton('下一步', () => this.pay(record))}`;
   }
 
   /** The violation in a line that unfolds. */
@@ -129,29 +127,20 @@ export class SetupViolationsPayView extends PhoneView {
     </section>`;
   }
 
-  private pay(record: TraffRecord, card: UCardInfo | undefined): void {
+  private async pay(record: TraffRecord): Promise<void> {
     countTap(nextLabels);
     if (!this.checkOnline() || !this.checkLogin()) return;
-    if (!card) {
-      Toast.make('请添加银行卡', 2000).show();
-    } else if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo)) {
-      Toast.make('请添加驾驶证', 2000).show();
-    } else {
-      const cardNo = card.cardNo!.replaceAll(' ', '');
-      this.putParam(paidFromParam, violationList());
-      new TraffTools(record, cardNo, this.licence, this.param(panelTypeParam)).preparePayment();
-    }
-  }
-
-  /** The one that was picked, if it may pay for this violation, else the first that may. */
-  private payingCard(record: TraffRecord): UCardInfo | undefined {
-    const cards = this.cardsFor(record);
-    const picked = pickedCard(selectedCardParam);
-    return picked && cards.includes(picked) ? picked : cards[0];
-  }
-
-  /** A decision may be paid by anybody's card, a camera capture only by the driver's own. */
-  private cardsFor(record: TraffRecord): readonly UCardInfo[] {
-    return isPenalised(record) ? (MySession.loginUser?.bankCards ?? []) : [...cardsOfLicence().values()];
+    const tell = (text: string) => Toast.make(text, 2000).show();
+    const card = await requireCard(
+      () => payingCard(cardsFor(record)),
+      () => tell('请添加银行卡'),
+    );
+    if (!card) return;
+    if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo)) return tell('请添加驾驶证');
+    this.putParam(paidFromParam, violationList());
+    new TraffTools(record, card.digits, this.licence, this.param(panelTypeParam)).preparePayment();
   }
 }
+
+/** A decision may be paid by anybody's card, a camera capture only by the driver's own. */
+const cardsFor = (record: TraffRecord) => (isPenalised(record) ? bankCards() : cardsOfLicence());

@@ -5,9 +5,9 @@ import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { cardRow } from '../pay/common/payRow';
-import { TraffPlace, UserPlace } from '../places';
-import { offeredCardsParam, wflxParam } from '../traff/params';
-import { cardsOfLicence } from '../user/common/bankCards';
+import { TraffPlace } from '../places';
+import { offeredCardsParam, selectedCardParam } from '../traff/params';
+import { pickedCard } from '../user/common/bankCards';
 
 /** What a violation costs, above the rows that say what is paid and with what. */
 export function payCard(record: TraffRecord, rows: readonly unknown[]) {
@@ -17,13 +17,16 @@ export function payCard(record: TraffRecord, rows: readonly unknown[]) {
   </section>`;
 }
 
-/** The card's row leads to the other cards; without one that may pay, to the form for a new one. */
-export function payingCardRow(record: TraffRecord, card: UCardInfo | undefined) {
-  return cardRow(card, () => {
-    clientFactory.putParam(wflxParam, record.wflx);
-    clientFactory.putParam(offeredCardsParam, [cardsOfLicence(), card?.cardNo ?? null]);
-    clientFactory.placeController.goTo(
-      card ? new TraffPlace('SetupTraffSelectCardView') : new UserPlace('SetupAddCardView'),
-    );
-  });
+/** The card's row leads to the other `cards` that may pay; without one, to the form for a new one. */
+export function payingCardRow(cards: () => readonly UCardInfo[]) {
+  return cardRow(
+    () => payingCard(cards()),
+    ({ digits }) => {
+      clientFactory.putParam(offeredCardsParam, [cards(), digits]);
+      clientFactory.placeController.goTo(new TraffPlace('SetupTraffSelectCardView'));
+    },
+  );
 }
+
+/** Of the cards that may pay for a violation. */
+export const payingCard = (cards: readonly UCardInfo[]) => pickedCard(selectedCardParam, cards);

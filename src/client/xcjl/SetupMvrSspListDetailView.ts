@@ -11,7 +11,7 @@ import { mirrorTimePattern } from './common/parseMirrorTime';
 import { MirrorListView } from './MirrorListView';
 import { getNewParam } from './params';
 import { type PhotoLine, photoLines } from './photoLines';
-import { openSnapshot, Snapshots } from './snapshots';
+import { openSnapshot, SnapshotDeletedEvent, Snapshots } from './snapshots';
 
 /** The photos that the mirror took, by day and place. */
 export class SetupMvrSspListDetailView extends MirrorListView {
@@ -22,6 +22,11 @@ export class SetupMvrSspListDetailView extends MirrorListView {
 
   override getTitle() {
     return '随手拍';
+  }
+
+  override init(): void {
+    super.init();
+    this.on(SnapshotDeletedEvent, () => this.showStored());
   }
 
   override onLoad(): void {
@@ -59,9 +64,13 @@ export class SetupMvrSspListDetailView extends MirrorListView {
     const request = new MvrAppRequestData({ type: photoRequest.list, userId: snapshots.userId, newer, startTime });
     const found = await ask(MyRPC.xcjl().getUserMvrSspImageV3(request), { keep: (images) => snapshots.merge(images) });
     if (!found?.value?.length) return found && false;
-    this.lines = photoLines(snapshots.load());
-    this.draw();
+    this.showStored();
     return true;
+  }
+
+  private showStored(): void {
+    this.lines = photoLines(this.snapshots.load());
+    this.draw();
   }
 
   private pictureOf(photo: MvrEventPoint): HTMLImageElement {

@@ -90,7 +90,7 @@ export class SetupMvrSspPictureView extends PhoneView {
     countTap('随手拍-查看照片-删除-(52)');
     Dialogs.confirm('系统提示', '是否确认删除照片？', () => {
       countTap('随手拍-查看照片-删除-确认删除-(53)');
-      this.after(500, () => this.delete());
+      this.delete();
     });
   }
 

@@ -8,7 +8,7 @@ import { LastMapCenter } from '../location/common/LastMapCenter';
 import { XcjlPlace } from '../places';
 import { countTap } from './basics';
 import { icon } from './icons';
-import { markerIcon, openSnapshot, pointOf, Snapshots } from './snapshots';
+import { markerIcon, openSnapshot, pointOf, SnapshotDeletedEvent, Snapshots } from './snapshots';
 
 /** The mirror's stored photos on the map. */
 export class SetupMvrSspView extends MapView {
@@ -37,7 +37,19 @@ export class SetupMvrSspView extends MapView {
   private showPhotos(map: GeoMap): void {
     const layer = new OverlayLayer(map);
     this.atEnd(() => layer.clear());
-    const markers = new Snapshots().load().flatMap((photo) => {
+    const draw = () => {
+      layer.clear();
+      const markers = this.markers();
+      for (const marker of markers) layer.add(12, marker);
+      return markers;
+    };
+    const [newest] = draw();
+    if (newest) map.panTo(newest.getPosition());
+    this.on(SnapshotDeletedEvent, draw);
+  }
+
+  private markers() {
+    return new Snapshots().load().flatMap((photo) => {
       const [point, kind] = [pointOf(photo), MvrEventType.fromCode(photo.type)];
       if (!point || !kind) return [];
       const marker = MapApi.newMarker(point, markerIcon(kind.marker), 3);
@@ -47,7 +59,5 @@ export class SetupMvrSspView extends MapView {
       });
       return [marker];
     });
-    for (const marker of markers) layer.add(12, marker);
-    if (markers[0]) map.panTo(markers[0].getPosition());
   }
 }

@@ -2,22 +2,22 @@ import './SetupSczpMainView.css';
 import { html } from 'lit-html';
 import { XcjlUploadRequest } from '../../shared/model/XcjlUploadRequest';
 import { DateUtil } from '../../shared/util/DateUtil';
-import { send } from '../core/calls';
+import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { detailCard } from '../core/ui/list/detailCard';
 import { choosePhoto } from '../core/ui/photo/choosePhoto';
 import { photoTiles } from '../core/ui/photo/photoTile';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { followUpload, isUploading, Refusal, upload } from '../core/uploads';
 import { HomePlace, UserPlace, XcjlPlace } from '../places';
 import { countTap } from './basics';
 import { icon } from './icons';
 import { evidenceParams, evidenceSlotParam, uploadStatusParam } from './params';
 
 const labels = ['车头方向拍摄事故照片', '车尾方向拍摄事故照片', '车辆损伤细节位置照片'];
-const noMirror = { status: -2, text: '您未购买Movra后视镜功能' };
+const hasNoMirror = -2;
 
 /** Three photos of an accident, sent as evidence. They are filed as they are taken, so a detour loses none. */
 export class SetupSczpMainView extends PhoneView {
@@ -34,9 +34,11 @@ export class SetupSczpMainView extends PhoneView {
       return;
     }
     this.takeBack(() => {
-      this.clientFactory.removeParams(...evidenceParams);
+      // A failed upload needs them again.
+      if (!isUploading(uploadPictures)) this.clientFactory.removeParams(...evidenceParams);
       if (!this.clientFactory.goBack()) this.goTo(new HomePlace());
     });
+    followUpload(uploadPictures);
   }
 
   protected override content() {
@@ -65,23 +67,10 @@ export class SetupSczpMainView extends PhoneView {
     });
   }
 
-  private async onUploadTapped(): Promise<void> {
+  private onUploadTapped(): void {
     countTap('上传证据-上传');
     const photos = this.photos();
-    if (!this.checkOnline() || !photos.every(Boolean) || !this.checkLogin()) return;
-    const sent = await send(() => uploadPictures(photos), {
-      wait: '图片上传中，请稍后......',
-      // The user may have begun anew meanwhile.
-      keep: (status) =>
-        status >= 0 &&
-        this.clientFactory.removeParams(...evidenceParams.filter((slot) => photos.includes(this.param(slot)))),
-      ifLeft: (status) => (status >= 0 ? '上传证据成功' : status === noMirror.status ? noMirror.text : '上传证据失败'),
-      fail: () => Dialogs.alert('系统提示', '网络不给力，请检查您的网络'),
-    });
-    if (sent?.value === noMirror.status) Dialogs.alert('系统提示', noMirror.text);
-    if (!sent || !(sent.value >= 0)) return;
-    this.putParam(uploadStatusParam, sent.value);
-    this.goTo(new XcjlPlace('SetupSczpResult'));
+    if (this.checkOnline() && photos.every(Boolean) && this.checkLogin()) uploadPictures(photos);
   }
 
   private photos(): (string | null)[] {
@@ -89,9 +78,9 @@ export class SetupSczpMainView extends PhoneView {
   }
 }
 
-/** Gives the status of a form that the server has taken. */
-async function uploadPictures([pic1, pic2, pic3]: (string | null)[]): Promise<number> {
+function uploadPictures(photos: readonly (string | null)[]): Promise<void> {
   const { phoneNo, currentVehicle } = MySession.loginUser!;
+  const [pic1, pic2, pic3] = photos;
   const request = new XcjlUploadRequest({
     carNo: currentVehicle?.hphm || null,
     carType: currentVehicle?.hpzl || null,
@@ -102,8 +91,28 @@ async function uploadPictures([pic1, pic2, pic3]: (string | null)[]): Promise<nu
     pic2,
     pic3,
   });
+  return upload(uploadPictures, {
+    name: '上传证据',
+    wait: '图片上传中，请稍后......',
+    post: () => post(request),
+    keep(status) {
+      if (!(status >= 0)) return;
+      // The user may have begun anew meanwhile.
+      const sent = evidenceParams.filter((slot) => photos.includes(clientFactory.getParam(slot)));
+      clientFactory.removeParams(...sent);
+      clientFactory.putParam(uploadStatusParam, status);
+    },
+    leadOn: (status) => status >= 0 && clientFactory.placeController.goTo(new XcjlPlace('SetupSczpResult')),
+    done: (status) => (status >= 0 ? '上传证据成功' : '上传证据失败'),
+    failed: '网络不给力，请检查您的网络',
+  });
+}
+
+/** Gives the status of a form that the server has taken. */
+async function post(request: XcjlUploadRequest): Promise<number> {
   const reply = await MyRPC.upload('lnvjmobile/xcjlUploadImage', request);
   const { code, status } = reply.status === 200 ? await reply.json() : { code: `HTTP ${reply.status}`, status: null };
   if (!/^0+$/.test(String(code))) throw new Error(`The photos were refused: ${code}`);
+  if (Number(status) === hasNoMirror) throw new Refusal('您未购买Movra后视镜功能');
   return Number(status ?? Number.NaN);
 }

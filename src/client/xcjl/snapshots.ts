@@ -9,6 +9,9 @@ import { tellDownloadFailure } from './common/PhoneFile';
 import { parseMirrorTime } from './common/parseMirrorTime';
 import { snapshotParam } from './params';
 
+/** The list and the map may be shown by the time that the server has deleted a photo. */
+export class SnapshotDeletedEvent {}
+
 /** The stored photos of whoever is the user when it is made; a guest has none. */
 export class Snapshots {
   readonly userId = MySession.getUserId();
@@ -26,6 +29,7 @@ export class Snapshots {
 
   async delete(photo: MvrEventPoint): Promise<void> {
     this.change((events) => events.filter(({ id }) => id !== photo.id));
+    clientFactory.eventBus.fire(new SnapshotDeletedEvent());
     await smallFile(photo)
       .remove()
       .catch(() => {});

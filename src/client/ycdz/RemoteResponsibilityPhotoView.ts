@@ -1,10 +1,11 @@
 import { html, nothing } from 'lit-html';
 import { PicMark } from '../../shared/_enum/PicMark';
-import type { AcDetail } from '../../shared/model/remoterespy/AcDetail';
+import { AcDetail } from '../../shared/model/remoterespy/AcDetail';
 import { RemoterespyPhotoRequestData } from '../../shared/model/remoterespy/RemoterespyPhotoRequestData';
 import type { RemoterespyResponseData } from '../../shared/model/remoterespy/RemoterespyResponseData';
 import { WebTransException } from '../../shared/rpc/WebTransException';
-import { ask, send } from '../core/calls';
+import { ask } from '../core/calls';
+import { clientFactory } from '../core/MyFactoryImpl';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { detailCard } from '../core/ui/list/detailCard';
@@ -13,7 +14,8 @@ import { photoTiles } from '../core/ui/photo/photoTile';
 import { takePhoto } from '../core/ui/photo/takePhoto';
 import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { onEvidenceFailure, postEvidence } from '../location/common/postEvidence';
+import { followUpload, isUploading, upload } from '../core/uploads';
+import { postEvidence } from '../location/common/postEvidence';
 import {
   accidentResultParam,
   photoPositionParam,
@@ -49,6 +51,7 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
     this.takeBack(() => this.toService());
     this.setRightButtonText('拍摄样张', () => this.goTo(new LocationPlace('SetupSampleView')));
     if (this.caseId && !this.found.isHere) this.found.load();
+    followUpload(this.caseId);
   }
 
   protected override content() {
@@ -63,7 +66,8 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
   }
 
   private toService(): void {
-    this.clientFactory.removeParams(retakeParam);
+    // A failed upload needs them again.
+    if (!isUploading(this.caseId)) this.clientFactory.removeParams(retakeParam);
     this.goTo(new YcdzPlace('SetupYcdzServiceView'));
   }
 
@@ -89,29 +93,9 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
     this.draw();
   }
 
-  private async submit(photos: readonly AcDetail[]): Promise<void> {
-    if (photos.some(({ img }) => !img)) {
-      Dialogs.alert('提示', '请上传全部审核未通过的现场照片');
-      return;
-    }
-    const acId = this.found.value?.acInfo?.acId ?? this.caseId;
-    const post = (acDetail: AcDetail[]) =>
-      postEvidence('Remote/uploadData', new RemoterespyPhotoRequestData({ acId, acAreaId: '', acDetail }));
-    const postAll = async (nextStep: () => void) => {
-      await post(photos.slice(0, photosInFirstPost));
-      nextStep();
-      if (photos.length > photosInFirstPost) await post(photos.slice(photosInFirstPost).reverse());
-    };
-    const sent = await send(postAll, {
-      wait: '请稍后！',
-      keep: () => this.param(retakeParam) === this.found.value && this.clientFactory.removeParams(retakeParam),
-      fail: onEvidenceFailure,
-      ifLeft: `您的事故报案信息已上传，编号${acId}`,
-    });
-    if (!sent) return;
-    this.putParam(accidentResultParam, this.caseId);
-    this.putParam(uploadTypeParam, 'resubmit');
-    this.goTo(new LocationPlace('SetupUploadResultView'));
+  private submit(photos: readonly AcDetail[]): void {
+    if (photos.some(({ img }) => !img)) Dialogs.alert('提示', '请上传全部审核未通过的现场照片');
+    else uploadRetaken(this.caseId, photos);
   }
 
   private async query() {
@@ -128,4 +112,30 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
 
 function onLoadFailure(failure: unknown): void {
   Dialogs.alert('提示', (failure instanceof WebTransException && failure.message) || '加载失败！');
+}
+
+function uploadRetaken(acId: string, photos: readonly AcDetail[]): Promise<void> {
+  const copies = photos.map((photo) => new AcDetail(photo));
+  const post = (acDetail: AcDetail[]) =>
+    postEvidence('Remote/uploadData', new RemoterespyPhotoRequestData({ acId, acAreaId: '', acDetail }));
+  return upload(acId, {
+    name: '重新拍照取证',
+    wait: '请稍后！',
+    async post(nextStep) {
+      await post(copies.slice(0, photosInFirstPost));
+      nextStep();
+      if (copies.length > photosInFirstPost) await post(copies.slice(photosInFirstPost).reverse());
+    },
+    keep() {
+      const shown = accidentIdParam('RemoteResponsibilityPhotoView');
+      // Back on the form there would be nothing left to take.
+      if (clientFactory.getParam(shown) === acId) clientFactory.putParam(shown, null);
+      if (clientFactory.getParam(retakeParam)?.acInfo?.acId === acId) clientFactory.removeParams(retakeParam);
+      clientFactory.putParam(accidentResultParam, acId);
+      clientFactory.putParam(uploadTypeParam, 'resubmit');
+    },
+    leadOn: () => clientFactory.placeController.goTo(new LocationPlace('SetupUploadResultView')),
+    done: () => `您的事故报案信息已上传，编号${acId}`,
+    failed: '提交失败',
+  });
 }

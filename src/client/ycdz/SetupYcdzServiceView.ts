@@ -3,7 +3,8 @@ import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { claimTypeParam } from '../claim/params';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { type ServiceButton, ServiceConsultingView } from '../core/chat/ServiceConsultingView';
-import { fromQuickClaimParam, lastReportParams } from '../location/params';
+import { beginReport } from '../location/common/beginReport';
+import { fromQuickClaimParam } from '../location/params';
 
 /** The chat of the quick-claim service: what the police say about the user's cases, and the way to a new one. */
 export class SetupYcdzServiceView extends ServiceConsultingView {
@@ -21,8 +22,9 @@ export class SetupYcdzServiceView extends ServiceConsultingView {
 
   protected override openService(button: ServiceButton): void {
     if (button === ServiceConButton.事故报案) {
-      this.clientFactory.removeParams(...lastReportParams);
       this.putParam(fromQuickClaimParam, true);
+      beginReport(() => super.openService(button));
+      return;
     }
     if (button === ServiceConButton.快撤理赔点) this.putParam(claimTypeParam, '3');
     super.openService(button);

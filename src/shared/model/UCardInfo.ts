@@ -12,4 +12,11 @@ export class UCardInfo extends record('com.kavru.mobile.shared.model.UCardInfo/2
   sfzmhm: text,
   unread7: nullableInt,
   unread8: text,
-}) {}
+}) {
+  /** The number as it is typed, compared and sent: the server may write it in groups. */
+  get digits(): string {
+    return digitsOf(this.cardNo);
+  }
+}
+
+export const digitsOf = (cardNo: string | null) => cardNo?.replace(/\s/g, '') ?? '';

@@ -23,7 +23,7 @@ const dialog = vi.hoisted(() => {
 vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({ MessageDialog: dialog }));
 vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({ Toast: {} }));
 vi.mock('../../../src/client/core/ui/view/closeKeyboard', () => ({ closeKeyboard() {} }));
-const { ask, endVisit, ignore, quietly, send } = await import('../../../src/client/core/calls');
+const { ask, beginVisit, endVisit, ignore, quietly, send } = await import('../../../src/client/core/calls');
 const { PhoneView } = await import('../../../src/client/core/ui/view/PhoneView');
 
 stubStorage();
@@ -148,6 +148,52 @@ test('a screen has one send on its way about each thing; another tap only brings
   taps.push(tap());
   expect(call).toHaveBeenCalledTimes(5);
   await Promise.all(taps);
+});
+
+/** What the user has tapped, as the screen tells it. */
+let form: string;
+const tapOn = (text: string) => {
+  form = text;
+};
+
+test.each(both)('%s: after a tap for something else an earlier answer is kept, but not handed on', async (name) => {
+  beginVisit(() => [form]);
+  const calls = [pending(), pending(), pending()];
+  const kept: unknown[] = [];
+  const results = calls.map(({ reply }, at) => {
+    tapOn(['A12345', 'A12345', 'B12345'][at]);
+    return ways[name](reply, { wait: '请等待', keep: (...of) => kept.push(of) });
+  });
+  for (const [at, { answer }] of calls.entries()) answer(at);
+  // The second tap was the same again: only a question is asked once more.
+  expect(await Promise.all(results)).toEqual([undefined, undefined, { value: 2 }]);
+  expect(kept).toEqual([[0, true], ...(name === 'ask' ? [[1, true]] : []), [2, false]]);
+  expect(dialog.text).toBeNull();
+});
+
+test('what a form first held and what it holds now reach the server in this order, and for one user only', async () => {
+  beginVisit(() => [form]);
+  const [first, second, third] = [pending(), pending(), pending()];
+  const sent = [first, second, third].map(({ call }, at) => {
+    tapOn(`${at}`);
+    return send(call, { fail() {} });
+  });
+  expect(second.call).not.toHaveBeenCalled();
+  first.refuse(refusal);
+  await vi.waitFor(() => expect(second.call).toHaveBeenCalled());
+  logIn(8);
+  second.answer(null);
+  expect(await Promise.all(sent)).toEqual([undefined, undefined, undefined]);
+  expect(third.call).not.toHaveBeenCalled();
+});
+
+test('answers that nobody waits for, or that are about different things, all reach the screen', async () => {
+  beginVisit(() => [form]);
+  const results = ([undefined, undefined, 'x', 'y', 'x'] as const).map((about, at) => {
+    tapOn(`${at}`);
+    return ask(Promise.resolve(at), { about });
+  });
+  expect(await Promise.all(results)).toEqual([{ value: 0 }, { value: 1 }, undefined, { value: 3 }, { value: 4 }]);
 });
 
 test.each<[keyof typeof meanwhile, goesOn: boolean, text: string | null]>([

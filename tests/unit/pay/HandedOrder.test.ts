@@ -23,6 +23,7 @@ beforeEach(async () => {
 
 const fine = (values: Partial<TraffRecord>) =>
   Purchase.fine(new TraffRecord({ hphm: '奥A12345', wfsj: '08:00', wfxw: '1039', xh: '', jdsbh: '', ...values }));
+const bare = (values: Partial<TraffRecord>) => fine({ hphm: null, wfsj: null, wfxw: null, ...values });
 const account = (userNo: string) => new EtcSummary({ userNo });
 const [own, other] = [account('1'), account('2')];
 const bills = (of: EtcSummary, ...years: string[]) =>
@@ -36,6 +37,7 @@ test.each([
   ['a decision and itself, looked up by its number', fine({ jdsbh: '1' }), fine({ jdsbh: '1', hphm: null }), true],
   ['a capture and the decision that it became', fine({ xh: '1' }), fine({ jdsbh: '2', znj: '500' }), true],
   ['two captures', fine({ xh: '1' }), fine({ xh: '2', wfsj: '09:00' }), false],
+  ['two decisions without plate, time and code', bare({ jdsbh: '1' }), bare({ jdsbh: '2' }), false],
   ['a capture and a decision of one number', fine({ xh: '1' }), fine({ jdsbh: '1', wfsj: '09:00' }), false],
   ['two top-ups', Purchase.topUp(own), Purchase.topUp(own), true],
   ['top-ups of two cards', Purchase.topUp(own), Purchase.topUp(other), false],
@@ -49,52 +51,63 @@ test.each([
   ['mirrors for one phone', mirror('138', 'A'), mirror('138', 'B'), true],
   ['mirrors for two people', mirror('138', 'A'), mirror('139', 'B'), false],
 ])('%s', async (_, first, second, isSame) => {
-  new app.HandedOrder(first);
+  app.HandedOrder.begin(first);
   await reload();
-  expect(app.mayBePaid(second)).toBe(isSame);
+  expect(app.earlierPayment(second)).toBe(isSame ? 'open' : null);
 });
 
 test.each([
-  ['SUCCESS', 'no answer', true, true],
-  ['cancel', 'no answer', false, false],
-  ['fail', 'no answer', false, false],
-  ['timeout', 'no answer', true, true],
-  ['timeout', -1, false, false],
-  ['SUCCESS', -1, true, true],
-  [null, -1, true, true],
-  ['success', 0, true, false],
-  ['cancel', 0, true, false],
-  ['success', 1, false, false],
-  ['success', 2, false, false],
-  [null, 11, false, false],
-  ['fail', 99, true, true],
-] as const)('phone %s, server %s: a fine may be paid: %s, a top-up: %s', async (outcome, status, ...expected) => {
+  ['SUCCESS', 'no answer', 'open', 'open'],
+  ['cancel', 'no answer', null, null],
+  ['fail', 'no answer', null, null],
+  ['timeout', 'no answer', 'open', 'open'],
+  ['timeout', -1, null, null],
+  ['SUCCESS', -1, 'open', 'open'],
+  [null, -1, 'open', 'open'],
+  ['success', 0, 'paid', null],
+  ['cancel', 0, 'paid', null],
+  ['success', 1, null, null],
+  ['success', 2, null, null],
+  [null, 11, null, null],
+  ['fail', 99, 'open', 'open'],
+] as const)('phone %s, server %s: a fine is %s, a top-up %s', async (outcome, status, ...expected) => {
   const purchases = [fine({}), Purchase.topUp(own)];
   for (const purchase of purchases) {
-    const order = new app.HandedOrder(purchase);
+    const order = app.HandedOrder.begin(purchase);
     if (outcome) order.hearPhone(outcome);
     if (status !== 'no answer') order.hearServer(new MobilePayResultResponse({ orderStatus: status }));
+    // Until the user has read it, a paid top-up stands against the next one.
+    if (status === 0) expect(app.earlierPayment(purchase)).toBe('paid');
+    order.markTold();
   }
   await reload();
-  expect(purchases.map(app.mayBePaid)).toEqual(expected);
+  expect(purchases.map(app.earlierPayment)).toEqual(expected);
 });
 
-test('the storage tells nothing of an order but its time', () => {
-  new app.HandedOrder(fine({ xh: '1' }));
-  expect(storage.all()).toEqual({
-    'LocalHandedOrders.{"orders":[]}': expect.stringMatching(
-      /^{"orders":\[{"marks":\["[\da-f]{32}","[\da-f]{32}"\],"time":"5"}\]}$/,
-    ),
-  });
+test('an open order that the server still knew nothing of is unpaid only by what the phone says later', () => {
+  const order = app.HandedOrder.begin(fine({}));
+  order.hearServer(new MobilePayResultResponse({ orderStatus: -1 }));
+  order.hearPhone('timeout');
+  expect(app.earlierPayment(fine({}))).toBe('open');
+});
+
+test('the storage names neither plate nor number, and the records of earlier versions still count', async () => {
+  app.HandedOrder.begin(fine({ xh: '4711' }));
+  const [[key, text]] = Object.entries(storage.all()) as [[string, string]];
+  expect(text).not.toMatch(/4711|A12345/);
+  const { marks, time } = JSON.parse(text).orders[0];
+  storage.setItem(key, JSON.stringify({ orders: [{ marks, time }] }));
+  await reload();
+  expect(app.earlierPayment(fine({ xh: '4711' }))).toBe('open');
 });
 
 test('only the last hundred orders are kept, for thirty days', () => {
   const purchases = Array.from({ length: 101 }, (_, at) => Purchase.topUp(account(`${at}`)));
-  for (const purchase of purchases) new app.HandedOrder(purchase);
+  for (const purchase of purchases) app.HandedOrder.begin(purchase);
   vi.setSystemTime(29 * 86_400_000);
-  expect(purchases.filter((purchase) => !app.mayBePaid(purchase))).toEqual([purchases[0]]);
+  expect(purchases.filter((purchase) => !app.earlierPayment(purchase))).toEqual([purchases[0]]);
   vi.setSystemTime(31 * 86_400_000);
-  expect(purchases.some(app.mayBePaid)).toBe(false);
-  new app.HandedOrder(fine({}));
+  expect(purchases.some(app.earlierPayment)).toBe(false);
+  app.HandedOrder.begin(fine({}));
   expect(JSON.parse(Object.values(storage.all())[0]).orders).toHaveLength(1);
 });

@@ -4,6 +4,7 @@ const told = vi.hoisted((): string[] => []);
 const server = vi.hoisted(() => ({
   queryJszWithPayTransCode: vi.fn(),
   checkJszInfo: vi.fn(),
+  getUserVehicleInfo: vi.fn(),
   doBankCheck: vi.fn(),
   queryTraffTypeNo: vi.fn(),
   doPay: vi.fn(),
@@ -77,6 +78,7 @@ beforeEach(() => {
   moveTo('SetupViolationsPayView');
   server.queryJszWithPayTransCode.mockResolvedValue(licence);
   server.checkJszInfo.mockResolvedValue(new JszInfo());
+  server.getUserVehicleInfo.mockResolvedValue([]);
   server.doBankCheck.mockResolvedValue(true);
   server.queryTraffTypeNo.mockResolvedValue(
     new Map([
@@ -178,6 +180,14 @@ test.each([
   else expect(told).toEqual([expect.stringContaining(outcome)]);
 });
 
+test('the own vehicle speaks for its driver also when the vehicles are still to be loaded', async () => {
+  MySession.loginUser!.status = UserStatus.已激活.code;
+  server.getUserVehicleInfo.mockRejectedValueOnce(new Error()).mockResolvedValue(vehicle('sfzmhm1990'));
+  expect(await pay(capture)).toEqual([]);
+  expect(told).toEqual(['failure']);
+  expect(await pay(capture)).toHaveLength(1);
+});
+
 test.each([
   ['a fine', capture, stranger],
   ['points alone', { wflx: '5', fkje: '0', znj: '', wfjfs: '2' }, '不支持办理'],
@@ -224,6 +234,15 @@ test('what costs nothing is settled without a payment', async () => {
     ['扣分分值', '3分'],
     ['罚款金额', '0元'],
   ]);
+});
+
+test('who leaves while a fine without costs is being settled is told so', async () => {
+  server.withoutPayAnddoBusiness.mockImplementation(async () => {
+    await undefined;
+    moveTo('SetupJdcView');
+  });
+  await pay({ ...decision, fkje: '0', znj: null });
+  expect([place(), told]).toEqual(['SetupJdcView', ['解档成功']]);
 });
 
 test('two taps make one order, and who has left pays nothing', async () => {

@@ -100,19 +100,28 @@ test('the bridge gets its own names and texts', () => {
   expect(onAnswer).toHaveBeenCalledExactlyOnceWith('stopRecord');
 });
 
-test('the outcome of a payment reaches the order that was paid, not an earlier one without an answer', () => {
+test('the outcome of a payment reaches the order that was paid, also when that begins to listen late', () => {
+  vi.stubGlobal('NativeProxy', { doUpPay: () => {} });
   const outcomes: string[] = [];
-  const order = (name: string) => ({
-    onPayCallback(outcome: string) {
-      outcomes.push(`${name} ${outcome}`);
-      MyNativeProxy.removePayListener(this);
-    },
-  });
-  MyNativeProxy.addPayListener(order('first'));
-  MyNativeProxy.pay('1');
-  MyNativeProxy.addPayListener(order('second'));
-  MyNativeProxy.pay('2');
-  shellCalls.firePayCallbackEvent('success');
-  shellCalls.firePayCallbackEvent('success');
-  expect(outcomes).toEqual(['second success']);
+  const listen = (name: string) =>
+    MyNativeProxy.addPayListener({
+      onPayCallback(outcome: string) {
+        outcomes.push(`${name} ${outcome}`);
+        MyNativeProxy.removePayListener(this);
+      },
+    });
+  // The page was reloaded while the phone paid.
+  shellCalls.firePayCallbackEvent('cancel');
+  listen('before the reload');
+  for (const name of ['without an answer', 'paid', 'next']) {
+    expect(MyNativeProxy.pay(name)).toBe(true);
+    listen(name);
+    if (name !== 'paid') continue;
+    shellCalls.firePayCallbackEvent('success');
+    shellCalls.firePayCallbackEvent('success');
+  }
+  expect(outcomes).toEqual(['before the reload cancel', 'paid success']);
+
+  vi.stubGlobal('NativeProxy', broken);
+  expect(MyNativeProxy.pay('unreached')).toBe(false);
 });

@@ -1,5 +1,4 @@
 import { describe, expect, test } from 'vitest';
-import { InsurePrice } from '../../../src/shared/model/insurance/InsurePrice';
 import {
   boolean,
   codec,
@@ -7,6 +6,7 @@ import {
   date,
   double,
   int,
+  leftOut,
   list,
   long,
   nested,
@@ -96,9 +96,15 @@ describe('reads', () => {
     expect(sample.decode('{"parts":[{"name":"a"}]}')?.parts[0].shout()).toBe('a!');
   });
 
-  test('a missing key over what a new record holds', () => {
-    const quote = codec(InsurePrice, { type: string });
-    expect(quote.encode(new InsurePrice())).toBe('{"type":"InsurePriceInfo"}');
-    expect(quote.decode('{}')?.type).toBeNull();
+  test('a missing key over what a new record holds, but not over what is left out', () => {
+    class Quote {
+      type: string | null = 'car';
+      note: string | null = 'fresh';
+    }
+    const quote = codec(Quote, { type: string, note: leftOut });
+    expect(quote.encode(new Quote())).toBe('{"type":"car"}');
+    expect(quote.decode('{}')).toEqual({ type: null, note: 'fresh' });
+    // @ts-expect-error Each field is named, so that none is forgotten.
+    codec(Quote, { type: string });
   });
 });

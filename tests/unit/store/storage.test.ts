@@ -48,6 +48,18 @@ test('a full storage keeps what it has', () => {
   expect(notes.load()?.text).toBe('a');
 });
 
+test('on a full phone a record takes the room of what the server sends again, and of no more than it needs', () => {
+  const [cameras, news, orders] = ['DeviceInfo.{}', 'LocalNewsInfo.{"city":"A"}', 'LocalHandedOrders.{}'];
+  for (const key of [cameras, news, orders]) storage.setItem(key, 'x'.repeat(100));
+  storage.capacity = 400;
+  expect(notes.save(new Note({ text: 'a'.repeat(100) }))).toBe(true);
+  expect(Object.keys(storage.all())).toEqual([news, orders, 'Note.{}']);
+  expect(store(Note, 'LkspInfo').save(new Note({ text: 'a'.repeat(100) }))).toBe(false);
+  expect(notes.save(new Note({ text: 'a'.repeat(300) }))).toBe(false);
+  expect(notes.load()?.text).toHaveLength(100);
+  expect(Object.keys(storage.all())).toEqual([orders, 'Note.{}']);
+});
+
 test.each([
   ['without storage', () => undefined],
   [

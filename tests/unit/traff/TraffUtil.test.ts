@@ -89,7 +89,7 @@ test.each([
   ['807301198906142318', false],
   ['807301198906142319', true],
   ['11010519491231002X', false],
-  ['11010519491231002x', true],
+  ['11010519491231002x', false],
 ])('the licence number %s is wrong: %s', (licenceNo, isWrong) => {
   expect(TraffUtil.isInvalidLicenceNo(licenceNo)).toBe(isWrong);
 });

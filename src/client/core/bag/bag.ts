@@ -78,6 +78,12 @@ export function packBag(storage = sessionStorage, place?: string): void {
   }
 }
 
+/** For work that goes on while another app is shown: the next page must not begin it again. */
+export function packAgain(): void {
+  if (sessionStorage.getItem(itemName) !== null) packBag();
+  if (localStorage.getItem(itemName) !== null) packBag(localStorage, tokenNow());
+}
+
 export function dropBag(storage = sessionStorage): void {
   storage.removeItem(itemName);
 }
@@ -85,7 +91,7 @@ export function dropBag(storage = sessionStorage): void {
 /** A phone's shell may end the whole app while another one is shown, and tab and address with it. */
 export async function whileAway<T>(work: () => Promise<T>): Promise<T> {
   if (!globalThis.phoneShell) return work();
-  packBag(localStorage, clientFactory.placeController.where?.token);
+  packBag(localStorage, tokenNow());
   try {
     return await work();
   } finally {

@@ -70,6 +70,8 @@ export class DeskLine {
     if (this.isLookingBack) return;
     // A page that is being reloaded fails its calls as well, and must leave their texts to the next one.
     setTimeout(() => {
+      // An ended login leads away from here, and back to a new screen.
+      if (!MySession.loginUser) return;
       const text = takeUnsentAdvices(this.serviceCode);
       if (text) this.bar.takeBack(text);
     });

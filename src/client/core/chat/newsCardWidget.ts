@@ -32,7 +32,7 @@ export function newsCardWidget(
       open: (article) => openArticle(card, article, serviceName),
       enlarge(picture) {
         count(card, serviceName);
-        PhotoMessageDialog.show(picture);
+        PhotoMessageDialog.show(picture, { turnsWide: false });
       },
     },
   );

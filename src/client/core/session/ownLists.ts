@@ -7,9 +7,11 @@ import { MySession } from '../MySession';
 import { Fetched } from '../ui/view/Fetched';
 
 /*
- * The lists of the user's account that not every login brings along. Whoever shows or needs one asks for it
- * first; only a list that is missing costs a call. The loads are calls: they go into `ask` or `quietly`. A screen
- * that shows a list holds it as `fetched…`.
+ * The lists of the user's account that not every login brings along: one that hasn't come yet is not empty. Only a
+ * list that is missing costs a call. The loads are calls: they go into `ask` or `quietly`.
+ *
+ *   private readonly cards = fetchedBankCards(() => this.draw());   for a screen that shows a list
+ *   await ask(loadBankCards(), { wait: true })                      for a tap that can't do without: a failure is told
  */
 
 export async function loadVehicles(): Promise<readonly UUserVehicleInfo[]> {

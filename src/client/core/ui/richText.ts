@@ -1,3 +1,4 @@
+import './richText.css';
 import { html, type TemplateResult } from 'lit-html';
 import { unsafeHTML } from 'lit-html/directives/unsafe-html.js';
 import { shell } from '../../../platform/shell';
@@ -20,7 +21,7 @@ function openOutside(event: Event): void {
  */
 export function richText(markup: string | null | undefined): TemplateResult {
   const clean = cleanMarkup(markup ?? '');
-  return html`<div style="display: contents" @click=${openOutside}>${unsafeHTML(clean)}</div>`;
+  return html`<div class="richText" @click=${openOutside}>${unsafeHTML(clean)}</div>`;
 }
 
 /** A message, whose line breaks count. Most are plain text. */

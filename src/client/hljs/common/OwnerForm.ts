@@ -19,7 +19,7 @@ type Field =
   | 'otherDriverPhone';
 type OwnerData = Pick<HljsRegisterData, Field | 'insurerCode' | 'insurerName'>;
 
-const licence = { title: '驾驶证号', placeholder: '驾驶证扣分提醒', maxLength: 18 };
+const licence = { title: '驾驶证号', placeholder: '驾驶证扣分提醒', maxLength: 18, upperCase: true };
 const archive = { title: '档案编号', placeholder: '请输入驾驶证的档案编号', maxLength: 12 };
 
 /**

@@ -7,9 +7,11 @@ import { MySession } from '../../core/MySession';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
 import type { Param } from '../../core/params';
 import { FormView } from '../../core/ui/view/FormView';
+import { followUpload, isUploading } from '../../core/uploads';
 import { StringUtil } from '../../core/util/StringUtil';
 import { LocationPlace, UserPlace } from '../../places';
 import { MyLocationInfo } from '../common/MyLocationInfo';
+import { askForOpenCase } from '../common/openCase';
 import { onInsurersFailure, PartiesForm, usualInsurer } from '../common/PartiesForm';
 import { accidentReportParam, companiesParam } from '../params';
 import { countStep, insurerChoice, responsibilityChoice } from './flow';
@@ -17,7 +19,7 @@ import { countStep, insurerChoice, responsibilityChoice } from './flow';
 /** The second step of a report: who was involved. However the screen is left, what was typed is filed. */
 export class SetupAccidentMessageView extends FormView {
   private readonly form = new PartiesForm();
-  /** One record from the first visit to the end of the upload, so that it never loses its case number. */
+  /** One record from the first visit to the end of its upload. It is filed once: an ended one must not come back. */
   private readonly report = this.param(accidentReportParam) ?? new PicEvidenceRequest();
   private readonly user = MySession.loginUser;
 
@@ -41,6 +43,8 @@ export class SetupAccidentMessageView extends FormView {
     const firstPress = { onBackButtonPressed() {} };
     MyShellEventManager.pushOneShotBackHandler(firstPress);
     this.atEnd(() => MyShellEventManager.removeOneShotBackHandler(firstPress));
+    this.putParam(accidentReportParam, this.report);
+    followUpload(accidentReportParam);
     this.loadInsurers();
     // The report is filed with the place that is known then, and typing takes longer than a fix lasts.
     const locate = () => void MyLocationInfo.locate().catch(() => {});
@@ -89,13 +93,14 @@ export class SetupAccidentMessageView extends FormView {
   private async loadInsurers(): Promise<void> {
     // With the list of an earlier visit a lost network needn't send anybody back to the start.
     const fail = this.param(companiesParam) ? ignore : onInsurersFailure;
+    const isSent = isUploading(accidentReportParam);
     const found = await ask(MyRPC.accident().getInsuranceCompany(MySession.getCurrentRegionCode()), {
-      wait: true,
+      wait: !isSent,
       fail,
     });
-    if (!found?.value?.length) return;
-    this.putParam(companiesParam, found.value);
+    if (found?.value?.length) this.putParam(companiesParam, found.value);
     this.draw();
+    if (found && !isSent) askForOpenCase(this.report, this.user!);
   }
 
   private get insurers() {
@@ -124,7 +129,7 @@ export class SetupAccidentMessageView extends FormView {
       acTime: DateUtil.formatDateTime(new Date()),
       userId: this.user?.userId,
     };
-    this.putParam(accidentReportParam, Object.assign(this.report, fields));
+    Object.assign(this.report, fields);
   }
 }
 

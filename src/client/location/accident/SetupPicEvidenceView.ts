@@ -1,21 +1,16 @@
 import type { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
-import { send } from '../../core/calls';
+import { MySession } from '../../core/MySession';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { PhoneView } from '../../core/ui/view/PhoneView';
+import { followUpload, isUploading } from '../../core/uploads';
 import { LocationPlace } from '../../places';
 import { evidenceForm, takeEvidencePhoto } from '../common/evidenceForm';
 import { pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
-import { onEvidenceFailure } from '../common/postEvidence';
-import {
-  accidentPhotoParams,
-  accidentReportParam,
-  accidentResultParam,
-  photoPositionParam,
-  uploadTypeParam,
-} from '../params';
+import { askForOpenCase } from '../common/openCase';
+import { accidentPhotoParams, accidentReportParam, accidentResultParam, photoPositionParam } from '../params';
 import { countStep, isWithinHours } from './flow';
-import { runningUploads, uploadReport } from './uploadReport';
+import { uploadReport } from './uploadReport';
 
 /** The third step of a report: six photos, and the upload. Every photo is filed the moment it is taken. */
 export class SetupPicEvidenceView extends PhoneView {
@@ -29,10 +24,14 @@ export class SetupPicEvidenceView extends PhoneView {
     this.setBackText('当事人信息');
     super.init();
     this.setRightButtonText('拍摄样张', () => this.goTo(new LocationPlace('SetupSampleView')));
-    this.report = this.requiredParam(accidentReportParam);
+    // Its upload may have ended while the user looked at a photo.
+    const leadOn = () =>
+      this.param(accidentResultParam) ? this.goTo(new LocationPlace('SetupUploadResultView')) : this.backPanel.goBack();
+    this.report = this.requiredParam(accidentReportParam, leadOn);
     this.every(500, () => void MyLocationInfo.locate().catch(() => {}));
-    const running = this.report && runningUploads.get(this.report);
-    if (running) this.follow(() => running);
+    const user = MySession.loginUser;
+    if (isUploading(accidentReportParam)) followUpload(accidentReportParam);
+    else if (this.report && user) askForOpenCase(this.report, user);
   }
 
   protected override content() {
@@ -64,26 +63,7 @@ export class SetupPicEvidenceView extends PhoneView {
     if (!photos.slice(0, 3).every(Boolean)) Dialogs.alert('', '请上传完整的三张事故现场照片');
     else if (!photos.slice(3, 5).every(Boolean)) Dialogs.alert('', '请上传本人和对方的行驶证和驾驶证照片');
     else if (!where) Dialogs.alert('系统提示', '获取位置失败，请重试');
-    else await this.follow((nextStep) => uploadReport(report, photos, pointOf(where), nextStep));
-  }
-
-  private async follow(upload: (nextStep: () => void) => Promise<string>): Promise<void> {
-    const sent = await send(upload, {
-      wait: '请稍后',
-      keep: () => this.forgetReport(),
-      fail: onEvidenceFailure,
-      ifLeft: (caseId) => `您的事故报案信息已上传，编号${caseId}`,
-    });
-    if (!sent) return;
-    this.putParam(accidentResultParam, sent.value);
-    this.putParam(uploadTypeParam, 'submit');
-    this.goTo(new LocationPlace('SetupUploadResultView'));
-  }
-
-  private forgetReport(): void {
-    // A user who didn't wait may be writing the next one.
-    if (this.param(accidentReportParam) !== this.report) return;
-    this.clientFactory.removeParams(accidentReportParam, ...accidentPhotoParams);
+    else await uploadReport(report, photos, pointOf(where));
   }
 
   private get photos(): (string | null)[] {

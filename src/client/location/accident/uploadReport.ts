@@ -1,46 +1,60 @@
 import type { Point } from '../../../platform/map';
 import { ImgInfo } from '../../../shared/model/ImgInfo';
 import { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
+import { clientFactory } from '../../core/MyFactoryImpl';
 import { MapApi } from '../../core/map/MapApi';
+import { upload } from '../../core/uploads';
+import { LocationPlace } from '../../places';
+import { forgetCase, keepCase } from '../common/openCase';
 import { postEvidence } from '../common/postEvidence';
+import { accidentPhotoParams, accidentReportParam, accidentResultParam, uploadTypeParam } from '../params';
 
 /** The photos of the scene open the case; those of the papers follow under its number. */
 const scenePhotos = 3;
 
-/**
- * An upload outlives the visit that began it. Until its first answer the report has no number, and sending it
- * again would open a second case: a later visit waits for the same upload.
- */
-export const runningUploads = new WeakMap<PicEvidenceRequest, Promise<string>>();
-
-/** Gives the case number. `photos` stand in the order of their positions; `nextStep` is that of the `send`. */
+/** `photos` stand in the order of their positions. */
 export function uploadReport(
   report: PicEvidenceRequest,
   photos: readonly (string | null)[],
   point: Point,
-  nextStep: () => void,
-): Promise<string> {
-  const upload = postTwice(report, photos, point, nextStep).finally(() => runningUploads.delete(report));
-  runningUploads.set(report, upload);
-  return upload;
-}
-
-const postTwice: typeof uploadReport = async (report, photos, point, nextStep) => {
-  if (report.acLat === null || report.aclng === null) {
-    report.acLat = String(point.lat);
-    report.aclng = String(point.lng);
+): Promise<void> {
+  const sent = new PicEvidenceRequest({ ...report, isNew: 'New' });
+  if (sent.acLat === null || sent.aclng === null) {
+    sent.acLat = String(point.lat);
+    sent.aclng = String(point.lng);
   }
-  const address = await MapApi.geocoderGetLocation(point);
-  if (!address) throw new Error('Nobody can tell the district of the accident');
-  const fields = { ...report, acDitrict: address.addressComponents.district, isNew: 'New' };
-  const images = photos.map((img, at) => new ImgInfo({ img, index: at + 1 }));
-  const post = (some: ImgInfo[]) => {
-    nextStep();
-    const imgInfoList = some.filter(({ img }) => img);
-    return postEvidence('accident/uploadData', new PicEvidenceRequest({ ...fields, acId: report.acId, imgInfoList }));
-  };
+  const images = photos.map((img, at) => new ImgInfo({ img, index: at + 1 })).filter(({ img }) => img);
+  const [scene, papers] = [images.slice(0, scenePhotos), images.slice(scenePhotos)];
 
-  report.acId = (await post(images.slice(0, scenePhotos))) ?? report.acId;
-  if (!report.acId) throw new Error('The case has got no number');
-  return (await post(images.slice(scenePhotos))) ?? report.acId;
-};
+  async function post(nextStep: () => void): Promise<string> {
+    const address = await MapApi.geocoderGetLocation(point);
+    if (!address) throw new Error('Nobody can tell the district of the accident');
+    sent.acDitrict = address.addressComponents.district;
+    nextStep();
+    sent.acId = (await postEvidence('accident/uploadData', Object.assign(sent, { imgInfoList: scene }))) ?? sent.acId;
+    if (!sent.acId) throw new Error('The case has got no number');
+    // Whoever tries again continues the case: a second one would leave the police with two halves.
+    report.acId = sent.acId;
+    keepCase(sent);
+    nextStep();
+    const caseId = await postEvidence('accident/uploadData', Object.assign(sent, { imgInfoList: papers }));
+    forgetCase(sent);
+    return caseId ?? sent.acId;
+  }
+
+  return upload(accidentReportParam, {
+    name: '事故报案',
+    wait: '请稍后',
+    post,
+    keep(caseId) {
+      clientFactory.putParam(accidentResultParam, caseId);
+      clientFactory.putParam(uploadTypeParam, 'submit');
+      // A user who didn't wait may be writing the next one.
+      if (clientFactory.getParam(accidentReportParam) !== report) return;
+      clientFactory.removeParams(accidentReportParam, ...accidentPhotoParams);
+    },
+    leadOn: () => clientFactory.placeController.goTo(new LocationPlace('SetupUploadResultView')),
+    done: (caseId) => `您的事故报案信息已上传，编号${caseId}`,
+    failed: '提交失败',
+  });
+}

@@ -1,6 +1,5 @@
 import type { Upload } from '../../../shared/rpc/forms';
 import { MyRPC } from '../../core/MyRPC';
-import { Dialogs } from '../../core/ui/dialog/Dialogs';
 
 type Path = 'accident/uploadData' | 'Remote/uploadData';
 
@@ -10,9 +9,4 @@ export async function postEvidence<P extends Path>(path: P, record: Upload<P>): 
   const reply: { status?: unknown; code?: unknown } | null = response.status === 200 ? await response.json() : null;
   if (reply?.status !== '0000') throw new Error(`${path} was refused: ${reply?.status ?? response.status}`);
   return reply.code ? String(reply.code) : null;
-}
-
-export function onEvidenceFailure(failure: unknown): void {
-  console.warn(failure);
-  Dialogs.alert('系统提示', '提交失败');
 }

@@ -3,10 +3,10 @@ import { UploadType } from '../../../shared/_enum/UploadType';
 import type { LinePoint } from '../../../shared/model/LinePoint';
 import { headingToDirection } from '../../../shared/model/UploadRequest';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
-import { send } from '../../core/calls';
 import { MapApi } from '../../core/map/MapApi';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { takePhoto } from '../../core/ui/photo/takePhoto';
+import { upload } from '../../core/uploads';
 import { pointOf, refused } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { keepOwnEvent, reporterId } from '../events/ownEvents';
@@ -27,6 +27,8 @@ export class PhotoReport {
   private readonly panel: UploadPanel;
   private where: LinePoint | null = null;
   private picture: string | null = null;
+  /** The map was left with the card open. */
+  private isLeftOpen = false;
 
   constructor(host: MapHost, kind: Kind, onStored: () => void) {
     this.host = host;
@@ -42,7 +44,10 @@ export class PhotoReport {
   /** A parked car is reported by its photo: the camera comes first. */
   begin(): void {
     count('路上-上报路况-(102)');
-    this.host.atEnd(() => this.panel.hide());
+    this.host.atEnd(() => {
+      this.isLeftOpen = this.panel.open;
+      this.panel.hide();
+    });
     this.findPosition();
     if (this.kind === UploadType.违停) this.takePhoto();
     else this.panel.show();
@@ -78,21 +83,23 @@ export class PhotoReport {
     const eventcontent = heading ? headingToDirection(heading) : '';
     const report = { type: this.kind.code, point: pointOf(where), eventcontent, picture };
     count(picture ? '路上-上报路况-拍照后-提交-(105)' : '路上-上报路况-直接上报-(104)');
-    const fail = () => Dialogs.alert('系统提示', postFailedText);
-    const post = (nextStep: () => void) =>
-      postReport(report, () => {
-        nextStep();
-        panel.hide();
-      });
-    send(post, {
-      about: this,
+    const isWanted = () => {
+      // Whoever closes the card takes the report back.
+      if (!panel.open && !this.isLeftOpen) return false;
+      panel.hide();
+      return true;
+    };
+    upload(this, {
+      name: `上报${this.kind.name}`,
       wait: postingText,
-      fail,
-      keep: ({ isAccepted, points, address }) => {
-        if (isAccepted) UploadSuccessPanel.show({ points });
-        else fail();
-        this.storeUploadedEvent(report, address);
+      post: (nextStep) => postReport(report, nextStep, isWanted),
+      keep: (receipt) => {
+        if (!receipt) return;
+        if (receipt.isAccepted) UploadSuccessPanel.show({ points: receipt.points });
+        else Dialogs.alert('系统提示', postFailedText);
+        this.storeUploadedEvent(report, receipt.address);
       },
+      failed: postFailedText,
     });
   }
 

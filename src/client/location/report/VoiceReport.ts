@@ -1,8 +1,9 @@
 import type { Recording } from '../../../platform/shell';
 import { UploadType } from '../../../shared/_enum/UploadType';
-import { ask, ignore, send } from '../../core/calls';
+import { ask, ignore } from '../../core/calls';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { Toast } from '../../core/ui/dialog/Toast';
+import { upload } from '../../core/uploads';
 import { pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { keepOwnEvent, recordingsInUse, reporterId } from '../events/ownEvents';
@@ -102,20 +103,21 @@ export class VoiceReport {
     if (!where || !content) return false;
     const point = pointOf(where);
     const report = { type: UploadType.语音.code, point, eventcontent: '', picture: content };
-    const fail = () => tell(postFailedText);
     let isKept = false;
-    await send((nextStep) => postReport(report, nextStep), {
-      about: this,
+    await upload(this, {
+      name: '语音上报',
       wait: postingText,
-      fail,
-      keep: ({ isAccepted, points }) => {
-        if (!isAccepted) return fail();
+      post: (nextStep) => postReport(report, nextStep),
+      keep: (receipt) => {
+        if (!receipt?.isAccepted) return tell(postFailedText);
         isKept = true;
-        UploadSuccessPanel.show({ points });
+        UploadSuccessPanel.show({ points: receipt.points });
         markOnDrives(report);
         keepOwnEvent({ ...point, type: report.type, picture: address, eventContent: '', userId: reporterId() });
         this.listener.onStored();
       },
+      failed: postFailedText,
+      tellFailure: tell,
     });
     return isKept;
   }

@@ -32,8 +32,12 @@ export function readAnswer(body: string): Omit<Receipt, 'address'> {
   return { isAccepted: /^0+$/.test(String(code)), points: Math.max(0, Math.trunc(Number(exp)) || 0) };
 }
 
-/** Posts a report under the address of its place, and fails without one. `beforePost` runs in between. */
-export async function postReport({ point, ...report }: Report, beforePost: () => void): Promise<Receipt> {
+/** Posts a report under the address of its place, and fails without one. Null if the user takes it back meanwhile. */
+export async function postReport(
+  { point, ...report }: Report,
+  nextStep: () => void,
+  isWanted = () => true,
+): Promise<Receipt | null> {
   const eventtime = DateUtil.formatDateTime(new Date());
   const address = await MapApi.geocoderGetLocation(point);
   if (!address) throw new Error('The place of the report has no address');
@@ -46,7 +50,8 @@ export async function postReport({ point, ...report }: Report, beforePost: () =>
     datasource: MobileConstants_.appName,
     remark: '',
   });
-  beforePost();
+  nextStep();
+  if (!isWanted()) return null;
   const response = await MyRPC.upload('lnvjmobile/uploaddata', request);
   if (response.status !== 200) throw new Error(`The report was answered with ${response.status}`);
   return { ...readAnswer(await response.text()), address };

@@ -11,8 +11,9 @@ import { dial } from '../../core/ui/dial';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { LocationPlace } from '../../places';
 import { checkGps } from '../checkGps';
+import { beginReport } from '../common/beginReport';
 import { MyLocationInfo } from '../common/MyLocationInfo';
-import { lastReportParams, nearbyTerminalsParam } from '../params';
+import { nearbyTerminalsParam } from '../params';
 import { LocationBottomGroup, type ReportHost } from '../report/LocationBottomGroup';
 import { codeOf, type MapService, mapServices, ServiceLayers } from './ServiceLayers';
 import { SidePopup } from './SidePopup';
@@ -90,7 +91,6 @@ async function reportAccident(): Promise<void> {
       '需要开启GPS定位功能，才能进行事故报案，如果已开启定位，请走到开阔地，避开遮挡物 ',
     );
   } else if (city === MobileConstants_.cityName || MyNativeProxy.isTest()) {
-    clientFactory.removeParams(...lastReportParams);
-    clientFactory.placeController.goTo(new LocationPlace('SetupAccidentDealView'));
+    beginReport(() => clientFactory.placeController.goTo(new LocationPlace('SetupAccidentDealView')));
   } else dial('122');
 }

@@ -1,4 +1,4 @@
-import { type MobilePayResultResponse, OrderStatus } from '../../../shared/model/pay/MobilePayResultResponse';
+import { MobilePayResultResponse, OrderStatus } from '../../../shared/model/pay/MobilePayResultResponse';
 import { Md5Util } from '../../../shared/rpc/Md5Util';
 import { HandedOrderInfo, handedOrdersStore, LocalHandedOrders } from '../../../store/LocalHandedOrders';
 import type { Purchase } from './Purchase';
@@ -8,52 +8,80 @@ const keepTime = 30 * 24 * 3_600_000;
 const mostOrders = 100;
 
 /** Read once, so that it holds in this run also when the storage is full. */
-let orders: HandedOrderInfo[] | undefined;
+let orders: HandedOrder[] | undefined;
 
-function recentOrders(): HandedOrderInfo[] {
-  orders ??= handedOrdersStore.load()?.orders ?? [];
-  return orders.filter(({ time }) => Date.now() - Number(time) < keepTime);
+/** Those of all users, the oldest first. */
+export function handedOrders(): readonly HandedOrder[] {
+  orders ??= (handedOrdersStore.load()?.orders ?? []).map((info) => new HandedOrder(info));
+  return orders.filter(({ info }) => Date.now() - Number(info.time) < keepTime);
+}
+
+function keep(kept: readonly HandedOrder[]): void {
+  orders = kept.slice(-mostOrders);
+  handedOrdersStore.save(new LocalHandedOrders({ orders: orders.map(({ info }) => info) }));
 }
 
 /** The phone's, not a user's: those who share a phone share a vehicle and its fines, too. */
 const marksOf = ({ names }: Purchase) => names.map((name) => Md5Util.md5Hex(name));
 
-/** Whether the phone was asked to pay for any of this, and the money may be gone. */
-export function mayBePaid(purchase: Purchase): boolean {
+/** Whether the money for any of this is gone, or may be; null when nothing stands against an order. */
+export function earlierPayment(purchase: Purchase): 'paid' | 'open' | null {
   const marks = marksOf(purchase);
-  return recentOrders().some((order) => order.marks.some((mark) => marks.includes(mark)));
+  const same = handedOrders().filter(({ info }) => info.marks.some((mark) => marks.includes(mark)));
+  return (['paid', 'open'] as const).find((state) => same.some((order) => order.state === state)) ?? null;
 }
 
-/**
- * An order that the phone is asked to pay. It counts as paid from the start, since the page may never hear of
- * it again, and until the phone or the server says otherwise.
- */
+/** What the phone knows of an order that it was asked to pay. */
 export class HandedOrder {
-  /** The phone's word, once it has come. */
-  outcome: string | null = null;
-  private readonly info: HandedOrderInfo;
-  private readonly isRepeatable: boolean;
+  readonly info: HandedOrderInfo;
 
-  constructor(purchase: Purchase) {
-    this.info = new HandedOrderInfo({ marks: marksOf(purchase), time: new Date() });
-    this.isRepeatable = purchase.isRepeatable;
-    this.setCounting(true);
+  constructor(info: HandedOrderInfo) {
+    this.info = info;
+  }
+
+  /** It counts from here on, since the page may be gone as soon as the phone takes over. */
+  static begin(purchase: Purchase, details: Partial<HandedOrderInfo> = {}): HandedOrder {
+    const { isRepeatable = false } = purchase;
+    const info = new HandedOrderInfo({ ...details, marks: marksOf(purchase), isRepeatable, time: new Date() });
+    const order = new HandedOrder(info);
+    keep([...handedOrders(), order]);
+    return order;
+  }
+
+  /** Whether it is paid, or may be. */
+  get state(): 'paid' | 'open' | null {
+    const { orderStatus, outcome, isRepeatable, isTold } = this.info;
+    if (orderStatus === OrderStatus.STATUS_SUCCEED.code) return isRepeatable && isTold ? null : 'paid';
+    const isUnpaid =
+      orderStatus === null
+        ? /^(cancel|fail)$/i.test(outcome ?? '')
+        : new MobilePayResultResponse({ orderStatus }).isUnpaid(outcome);
+    return isUnpaid ? null : 'open';
   }
 
   hearPhone(outcome: string): void {
-    this.outcome = outcome;
-    if (/^(cancel|fail)$/i.test(outcome)) this.setCounting(false);
+    this.change({ outcome });
   }
 
-  /** The server knows better than the phone. */
-  hearServer(result: MobilePayResultResponse): void {
-    const isDone = this.isRepeatable && result.orderStatus === OrderStatus.STATUS_SUCCEED.code;
-    this.setCounting(!isDone && !result.isUnpaid(this.outcome));
+  /** The server knows better than the phone. False when it says nothing: before the phone's word an open order is under way. */
+  hearServer({ orderStatus }: MobilePayResultResponse): boolean {
+    if (orderStatus === OrderStatus.STATUS_INITIAL.code && this.info.outcome === null) return false;
+    this.change({ orderStatus });
+    return true;
   }
 
-  private setCounting(isCounting: boolean): void {
-    const others = recentOrders().filter((order) => order !== this.info);
-    orders = isCounting ? [...others, this.info].slice(-mostOrders) : others;
-    handedOrdersStore.save(new LocalHandedOrders({ orders }));
+  /** The user has seen what is known. Of an order that is still open there is more to come. */
+  markTold(): void {
+    if (this.state !== 'open') this.change({ isTold: true });
+  }
+
+  /** The phone never got it. */
+  forget(): void {
+    keep(handedOrders().filter((order) => order !== this));
+  }
+
+  private change(values: Partial<HandedOrderInfo>): void {
+    Object.assign(this.info, values);
+    keep(handedOrders());
   }
 }

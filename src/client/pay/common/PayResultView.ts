@@ -4,55 +4,42 @@ import { MobileConstants_ } from '../../../settings';
 import { PanelType } from '../../../shared/_enum/PanelType';
 import { type MobilePayRequest, PayType, payWay } from '../../../shared/model/pay/MobilePayRequest';
 import type { MobilePayResponse } from '../../../shared/model/pay/MobilePayResponse';
-import { MobilePayResultRequest } from '../../../shared/model/pay/MobilePayResultRequest';
 import {
-  type MobilePayResultResponse,
+  MobilePayResultResponse,
   OrderStatus,
   unconfirmedText,
 } from '../../../shared/model/pay/MobilePayResultResponse';
 import { DateUtil } from '../../../shared/util/DateUtil';
 import { MoneyUtil } from '../../../shared/util/MoneyUtil';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
-import { ask, quietly } from '../../core/calls';
 import { PayDoneEvent } from '../../core/events';
-import { MyNativeProxy, type PayListener } from '../../core/MyNativeProxy';
-import { MyRPC } from '../../core/MyRPC';
+import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { SharePopPanel } from '../../core/ui/dialog/SharePopPanel';
 import { detailCard } from '../../core/ui/list/detailCard';
 import { PhoneView } from '../../core/ui/view/PhoneView';
-import { present } from '../../core/util/present';
 import { HomePlace } from '../../places';
 import { panelTypeParam } from '../../violations/params';
 import { icon } from '../icons';
 import { type PayConfirmRequest, payConfirmParam, payResponseParam } from '../params';
-import { HandedOrder } from './HandedOrder';
+import { Payment } from './Payment';
 
 interface Order extends PayConfirmRequest {
   readonly response: MobilePayResponse;
 }
 
-/** The phone says how a payment ended a little before the bank knows. */
-const bankDelay = 400;
 const shortText = 14;
 
 const { STATUS_INITIAL, STATUS_SUCCEED, STATUS_FAILED, REVERSAL_NEED, STATUS_REFUND } = OrderStatus;
 const { appName } = MobileConstants_;
 
-/** Orders that the phone has been asked to pay: a screen that opens again must not ask for the same money. */
-const begun = new WeakMap<MobilePayResponse, HandedOrder>();
-
-/**
- * Sees a payment through: gives the order to the phone, waits for its word, asks the server once how the
- * order stands, and shows that. Where the user goes from here is for the feature's own screen to say.
- */
-export abstract class PayResultView extends PhoneView implements PayListener {
+/** Starts a payment and shows how it goes. Where the user goes from here is for the feature's own screen to say. */
+export abstract class PayResultView extends PhoneView {
   protected readonly paidText: string = STATUS_SUCCEED.text;
   protected readonly canShare: boolean = true;
   protected result: MobilePayResultResponse | null = null;
   private order: Order | null = null;
-  private handed: HandedOrder | undefined;
-  private query: 'running' | 'failed' | null = null;
+  private payment: Payment | undefined;
 
   override getTitle() {
     return '交易记录';
@@ -78,10 +65,7 @@ export abstract class PayResultView extends PhoneView implements PayListener {
   /** Where the back key and the header's button lead. */
   protected abstract leave(): void;
 
-  /** The money has been taken and the business is done. This runs also when the user has left the screen. */
-  protected keepPaid(): void {}
-
-  /** After `keepPaid`, if the user is still here. */
+  /** The money has been taken, the business is done, and the user is still here. */
   protected onPaid(_request: MobilePayRequest): void {}
 
   protected override content() {
@@ -92,19 +76,19 @@ export abstract class PayResultView extends PhoneView implements PayListener {
     return html`<div class="payResult" role="status">
         <img src="images/state/${isSettled ? 'success' : pictureOf(result, this.outcome)}.svg" width="104" height="104" alt="" />
         <h2 class=${text.length > shortText ? 'long' : ''}>${text}</h2>
-        ${this.query === 'failed' ? html`<button class="secondary" @click=${() => this.askServer()}>重试</button>` : nothing}
+        ${this.payment?.query === 'failed' ? html`<button class="secondary" @click=${() => this.payment?.askServer()}>重试</button>` : nothing}
       </div>
       ${detailCard(isSettled ? this.settledLines(order) : orderLines(order, result), '支付详情')}`;
   }
 
   private get outcome(): string | null {
-    return this.handed?.outcome ?? null;
+    return this.payment?.outcome ?? null;
   }
 
   private resultText(): string {
-    const { result } = this;
-    if (!result && this.query === 'failed' && isSuccess(this.outcome)) return unconfirmedText;
-    if (!result) return this.query ? '支付结果查询中...' : '尚未完成交易';
+    const { result, payment } = this;
+    if (!result && payment?.query === 'failed' && isSuccess(this.outcome)) return unconfirmedText;
+    if (!result) return payment?.query ? '支付结果查询中...' : '尚未完成交易';
     return result.orderStatus === STATUS_SUCCEED.code ? this.paidText : result.resultText(this.outcome);
   }
 
@@ -124,56 +108,39 @@ export abstract class PayResultView extends PhoneView implements PayListener {
     if (!channel) {
       Dialogs.alert('系统提示', '暂不支持该支付类型', () => this.clientFactory.goBack());
     } else if (payWay(channel) === PayType.手机_银联) {
-      this.handed = begun.get(order.response);
-      if (this.handed) this.askServer();
-      else if (MyNativeProxy.isKavruPhone()) this.startPayment(order);
+      // A screen that opens again must not ask for the same money.
+      const begun = Payment.find(order.response);
+      if (begun) this.follow(begun, order.request).askServer();
+      else if (MyNativeProxy.isKavruPhone()) this.start(order);
       else Dialogs.offerClientApp();
     }
   }
 
-  private startPayment({ purchase, response }: Order): void {
-    this.handed = new HandedOrder(purchase);
-    begun.set(response, this.handed);
-    MyNativeProxy.addPayListener(this);
-    MyNativeProxy.pay(response.tradeNo!);
-  }
-
-  onPayCallback(outcome: string): void {
-    MyNativeProxy.removePayListener(this);
-    this.handed!.hearPhone(outcome);
-    // Not tied to the screen: the server has to hear of the outcome also when the user has left.
-    setTimeout(() => this.askServer(), bankDelay);
-  }
-
-  private async askServer(): Promise<void> {
-    const { request, response } = this.order!;
-    const { orderNo, orderTime } = response;
-    const asked = new MobilePayResultRequest({
-      callbackResult: this.outcome,
-      orderNo,
-      orderTime,
-      payType: request.payType,
-    });
-    this.query = 'running';
-    this.draw();
-    const call = MyRPC.mobilepay().getPayResult(asked).then(present);
-    const keep = (result: MobilePayResultResponse) => {
-      this.handed!.hearServer(result);
-      if (result.orderStatus === STATUS_SUCCEED.code) this.keepPaid();
-    };
-    // A question that begins after the user has left is none of the screen that is shown now.
-    if (!this.isActive) return void quietly(call, keep);
-    const result = (await ask(call, { keep }))?.value;
-    // The money may be gone: whoever can't ask again would pay again.
-    this.query = result ? null : 'failed';
-    if (!result) {
-      this.draw();
+  private start(order: Order): void {
+    const payment = Payment.start(order, order.response);
+    if (payment) {
+      this.follow(payment, order.request);
       return;
     }
-    // Without a word from the phone an open order may still be under way.
-    if (result.orderStatus !== STATUS_INITIAL.code || this.outcome !== null) this.result = result;
+    // The phone didn't get the order: for the user that is the same as having paid nothing.
+    this.result = new MobilePayResultResponse({ orderStatus: STATUS_INITIAL.code, orderId: order.response.orderNo });
     this.draw();
-    if (result.orderStatus !== STATUS_SUCCEED.code) return;
+  }
+
+  private follow(payment: Payment, request: MobilePayRequest): Payment {
+    this.payment = payment;
+    const show = () => {
+      const { result, query } = payment;
+      const isNew = !query && result !== this.result;
+      this.result = result;
+      this.draw();
+      if (isNew && result?.orderStatus === STATUS_SUCCEED.code) this.showPaid(request);
+    };
+    this.atEnd(payment.showOn(show));
+    return payment;
+  }
+
+  private showPaid(request: MobilePayRequest): void {
     if (this.canShare) {
       this.setHeaderRightWidget(html`<button aria-label="分享" @click=${share}>${icon.share}</button>`);
     }

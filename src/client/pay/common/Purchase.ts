@@ -8,43 +8,34 @@ import type { TraffRecord } from '../../../shared/model/TraffRecords';
  * What an order pays for. Two orders are for the same thing when they share a name. Card, amount and business
  * code are no part of a name: the same fine may come again with another card, a late fee or through the study.
  */
-export class Purchase {
+export interface Purchase {
   readonly names: readonly string[];
   /** Once it is known to be paid, the next one is another thing. */
-  readonly isRepeatable: boolean;
+  readonly isRepeatable?: boolean;
+}
 
-  private constructor(names: readonly string[], isRepeatable = false) {
-    this.names = names;
-    this.isRepeatable = isRepeatable;
-  }
-
+export const Purchase = {
   /** A capture may come back as a decision, under another number: what happened stays the same. */
-  static fine({ xh, jdsbh, hphm, wfsj, wfxw }: TraffRecord): Purchase {
-    const names = [`offence ${hphm} ${wfsj} ${wfxw}`];
+  fine({ xh, jdsbh, hphm, wfsj, wfxw }: TraffRecord): Purchase {
+    const names: string[] = [];
     if (xh?.trim()) names.push(`capture ${xh}`);
     if (jdsbh?.trim()) names.push(`decision ${jdsbh}`);
-    return new Purchase(names);
-  }
+    // Not every record says what happened: two that don't are not the same for that.
+    if (!names.length || (hphm && wfsj && wfxw)) names.push(`offence ${hphm} ${wfsj} ${wfxw}`);
+    return { names };
+  },
 
-  static topUp({ userNo }: EtcSummary): Purchase {
-    return new Purchase([`top-up ${userNo}`], true);
-  }
+  topUp: ({ userNo }: EtcSummary): Purchase => ({ names: [`top-up ${userNo}`], isRepeatable: true }),
 
-  static yearlyTicket({ userNo }: EtcSummary): Purchase {
-    return new Purchase([`ticket ${userNo}`]);
-  }
+  yearlyTicket: ({ userNo }: EtcSummary): Purchase => ({ names: [`ticket ${userNo}`] }),
 
   /** One of a taxi's bills, or all of them. */
-  static yearlyBills({ userNo }: EtcSummary, bills: readonly EtcBill[]): Purchase {
-    return new Purchase(bills.map(({ year }) => `bill ${userNo} ${year}`));
-  }
+  yearlyBills: ({ userNo }: EtcSummary, bills: readonly EtcBill[]): Purchase => ({
+    names: bills.map(({ year }) => `bill ${userNo} ${year}`),
+  }),
 
   /** There is one mirror for a phone number, and one for a plate. */
-  static preorder({ phone, hphm }: PreordersQueryResponse): Purchase {
-    return new Purchase([`mirror ${phone}`, `mirror ${hphm}`]);
-  }
+  preorder: ({ phone, hphm }: PreordersQueryResponse): Purchase => ({ names: [`mirror ${phone}`, `mirror ${hphm}`] }),
 
-  static trial({ productCode }: MobilePayRequest): Purchase {
-    return new Purchase([`trial ${productCode}`], true);
-  }
-}
+  trial: ({ productCode }: MobilePayRequest): Purchase => ({ names: [`trial ${productCode}`], isRepeatable: true }),
+};

@@ -5,6 +5,7 @@ import { JszRequest } from '../../../shared/model/JszRequest';
 import type { JszResponse } from '../../../shared/model/JszResponse';
 import { MobilePayRequest, PaymentMsgType } from '../../../shared/model/pay/MobilePayRequest';
 import { type TraffRecord, WflxEnum } from '../../../shared/model/TraffRecords';
+import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { MoneyUtil } from '../../../shared/util/MoneyUtil';
 import { ask, send } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
@@ -12,6 +13,7 @@ import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { isRealNameVerified } from '../../core/session/isRealNameVerified';
+import { loadVehicles } from '../../core/session/ownLists';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { present } from '../../core/util/present';
@@ -135,16 +137,15 @@ export class TraffTools {
     const found = await ask(MyRPC.traff().checkJszInfo(sfzmhm).then(present));
     if (!found) return false;
     const known = found.value;
-    const { phoneNo, vehicles } = this.user;
-    const { hphm, hpzl } = this.record;
-    const vehicle = vehicles?.find((own) => own.hphm === hphm && own.hpzl === hpzl);
     if (
-      (known.phoneNo && known.phoneNo === phoneNo) ||
-      (vehicle?.jszh && vehicle.jszh === sfzmhm) ||
+      (known.phoneNo && known.phoneNo === this.user.phoneNo) ||
       (this.cardNo && known.cardNos?.split('~').includes(this.cardNo))
     ) {
       return true;
     }
+    const vehicles = await ask(loadVehicles());
+    if (!vehicles) return false;
+    if (sfzmhm && holderOf(this.record, vehicles.value) === sfzmhm) return true;
     Dialogs.alert(
       '该驾驶证未实名认证，无法办理非驾驶证名下车辆的交通违法',
       '该驾驶证未实名认证,无法办理非驾驶证名下车辆的交通违法,请您携带本人身份证、本人银行卡至Tresko终端进行实名认证',
@@ -222,6 +223,10 @@ const commonFields = [
   'wfjfs',
   'zqmj',
 ] as const;
+
+/** Whose licence goes with the violation's vehicle, if that is one of the user's. */
+export const holderOf = ({ hphm, hpzl }: TraffRecord, vehicles: readonly UUserVehicleInfo[]) =>
+  vehicles.find((own) => own.hphm === hphm && own.hpzl === hpzl)?.jszh;
 
 /** The order's parameter `Hphm` holds the record's `hphm`. */
 export function namedAfter<T>(record: T, ...fields: (string & keyof T)[]): Params {

@@ -1,6 +1,5 @@
 import type { SimplePlace } from '../../../sdk/SimplePlace';
 import { PayType } from '../../../shared/model/pay/MobilePayRequest';
-import { unconfirmedText } from '../../../shared/model/pay/MobilePayResultResponse';
 import { ask, send } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
@@ -8,15 +7,15 @@ import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { present } from '../../core/util/present';
 import { PayPlace } from '../../places';
 import { TraffUtil } from '../../traff/common/TraffUtil';
-import {
-  surveilListParam,
-  surveilListScreenParam,
-  violationListParam,
-  violationListScreenParam,
-} from '../../traff/params';
-import { savedListParam, violationDetailParam } from '../../violations/params';
 import { type PayConfirmRequest, payConfirmParam, payLicenceParam, payResponseParam } from '../params';
-import { mayBePaid } from './HandedOrder';
+import { forgetFineLists } from './forgetFineLists';
+import { earlierPayment } from './HandedOrder';
+import { tellPaid } from './Payment';
+
+const questions = {
+  paid: '这笔款项已经支付。\n还要再支付一次吗？',
+  open: '这笔款项可能已经支付，结果还在确认中。\n还要再支付一次吗？',
+};
 
 /** Places an order and opens the screen that sees its payment through. For what may be paid already it asks first. */
 export async function placeOrder(
@@ -25,7 +24,8 @@ export async function placeOrder(
   isFree = false,
 ): Promise<void> {
   const goOn = () => order(confirmation, resultPlace, isFree);
-  if (mayBePaid(confirmation.purchase)) Dialogs.confirm('系统提示', unconfirmedText, goOn);
+  const earlier = earlierPayment(confirmation.purchase);
+  if (earlier) Dialogs.warn(questions[earlier], '仍要支付', '暂不支付', goOn);
   else await goOn();
 }
 
@@ -47,19 +47,12 @@ async function order(confirmation: PayConfirmRequest, resultPlace: SimplePlace, 
   const response = placed?.value?.value;
   if (!response) return;
   if (isFree) {
+    // The answer may be lost on its way.
     forgetFineLists();
-    if (!(await send(() => MyRPC.mobilepay().withoutPayAnddoBusiness(request, response), { wait }))) return;
+    const settle = () => MyRPC.mobilepay().withoutPayAnddoBusiness(request, response);
+    if (!(await send(settle, { wait, keep: tellPaid, ifLeft: '解档成功' }))) return;
   }
   clientFactory.putParam(payConfirmParam, confirmation);
   clientFactory.putParam(payResponseParam, response);
   clientFactory.placeController.goTo(resultPlace);
-}
-
-/** Something has been paid: the lists of violations, and the card on the home screen, ask the server again. */
-export function forgetFineLists(): void {
-  clientFactory.putParam(surveilListParam, null);
-  clientFactory.putParam(violationListParam, null);
-  // Another vehicle's violations, and the lists as they were left.
-  clientFactory.removeParams(violationDetailParam, savedListParam, surveilListScreenParam, violationListScreenParam);
-  TraffUtil.saveCarAndJszInfo(Object.assign(TraffUtil.loadCarAndJszInfo(), { queryHphmDate: null }));
 }

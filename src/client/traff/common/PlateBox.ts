@@ -37,8 +37,9 @@ export class PlateBox {
     return this.province.getPrefix() + this.textBox.getText().toUpperCase();
   }
 
+  /** Under another prefix the rest of a plate is a stranger's: only one that was just chosen here takes its place. */
   setPlate(plate: string): void {
-    this.province.setPrefix(plate.slice(0, 2));
+    if (!this.province.isChosen) this.province.setPrefix(plate.slice(0, 2));
     this.textBox.setText(plate.slice(2));
   }
 }

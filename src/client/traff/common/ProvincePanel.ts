@@ -9,17 +9,23 @@ import { HomePlace } from '../../places';
 /** The first two characters of a plate; a tap opens the screen where the user chooses others. */
 export class ProvincePanel {
   readonly element = document.createElement('button');
-  private prefix = clientFactory.getParam(carBelongParam) ?? MobileConstants_.defaultPlatePrefix;
+  /** The user comes back to this form with a new choice. */
+  readonly isChosen: boolean;
+  private prefix = MobileConstants_.defaultPlatePrefix;
 
   /** `isRegistration`: the choice is of plates that may be registered, not of those that may be queried. */
   constructor(isRegistration = false) {
+    const form = String(clientFactory.placeController.where);
+    const choice = clientFactory.getParam(carBelongParam);
+    clientFactory.putParam(carBelongParam, null);
+    this.isChosen = choice?.form === form;
     this.element.className = 'ProvincePanel';
     this.element.addEventListener('click', () => {
       clientFactory.putParam(provinceDetailParam, isRegistration);
-      clientFactory.putParam(carBelongParam, this.prefix);
+      clientFactory.putParam(carBelongParam, { prefix: this.prefix, form });
       clientFactory.placeController.goTo(new HomePlace('SetupProvinceDetailView'));
     });
-    this.setPrefix(this.prefix);
+    this.setPrefix(choice && this.isChosen ? choice.prefix : this.prefix);
   }
 
   getPrefix(): string {

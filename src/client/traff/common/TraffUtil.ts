@@ -153,7 +153,7 @@ export const TraffUtil = {
   /** Short numbers pass: old licences have no check character. */
   isInvalidLicenceNo(licenceNo: string): boolean {
     if (military.test(licenceNo)) return !/^.字\d{8}$/.test(licenceNo);
-    return licenceNo.length >= 15 && (licenceNo.endsWith('x') || !StringUtil.isIdCardNumber(licenceNo));
+    return licenceNo.length >= 15 && !StringUtil.isIdCardNumber(licenceNo);
   },
 
   /** The card that the user paid with last; empty when there is none. */

@@ -56,16 +56,15 @@ export abstract class VehicleFormView extends FormView {
     };
   }
 
-  /** False when the form is opened anew. The prefix is the one that was chosen. */
+  /** False when the form is opened anew. */
   protected restoreInput(): boolean {
     const typed = this.param(this.typedParam);
     if (typed) this.fill(typed);
     return typed !== null;
   }
 
-  /** All but the plate's prefix. */
   protected fill({ hphm, hpzl, clsbdh }: VehicleData): void {
-    this.plate.textBox.setText(hphm?.slice(2) ?? '');
+    if (hphm) this.plate.setPlate(hphm);
     this.plateType.selectValue(hpzl);
     this.identification.setText(clsbdh?.slice(-6) ?? '');
   }

@@ -6,13 +6,13 @@ import { icon } from '../icons';
 import { selectionMark } from '../selectionMark';
 
 /** A bank card as a row to tap. Where rows can be chosen, `isSelected` says whether this one is. */
-export function cardTitleView({ bankName, cardKind, cardNo }: UCardInfo, onTap: () => void, isSelected?: boolean) {
+export function cardTitleView({ bankName, cardKind, digits }: UCardInfo, onTap: () => void, isSelected?: boolean) {
   const title = `${StringUtil.trimToEmpty(bankName)} ${StringUtil.trimToEmpty(cardKind)}`;
   return html`<button class="card cardTitleView" aria-pressed=${isSelected ?? nothing} @click=${onTap}>
     ${icon.creditCard}
     <span>
       <b class="ellipsis">${title}</b>
-      <small class="ellipsis">${StringUtil.spaceEveryFour(StringUtil.maskMiddle(cardNo, 6, 4))}</small>
+      <small class="ellipsis">${StringUtil.spaceEveryFour(StringUtil.maskMiddle(digits, 6, 4))}</small>
     </span>
     ${selectionMark(isSelected)}
   </button>`;

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { removeGesturePassword } from '../../../store/GesturePasswordList';
+import { findGesturePassword, removeGesturePassword } from '../../../store/GesturePasswordList';
 import { rememberLogin, userInfoStore } from '../../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { send } from '../../core/calls';
@@ -17,7 +17,7 @@ import { AccountFormView, passwordDigest } from '../AccountFormView';
 import { fixedField } from '../fixedField';
 import { icon } from '../icons';
 import { cancelAccount } from '../logout';
-import { checkLoginModeParam, gestureFromProfileParam, gesturePatternParam, gestureSwitchParam } from '../params';
+import { checkLoginModeParam, gestureFromProfileParam } from '../params';
 
 /** Asks for the password once more: before the gesture lock is changed or switched off, or the account cancelled. */
 export class SetupCheckLoginView extends AccountFormView {
@@ -75,10 +75,9 @@ export class SetupCheckLoginView extends AccountFormView {
       },
     });
     if (!checked) return;
-    if (this.param(gestureSwitchParam) && !this.wantsNewGesture) {
-      this.putParam(gestureSwitchParam, false);
-      this.putParam(gesturePatternParam, null);
-      removeGesturePassword(checked.value.phoneNo);
+    const { phoneNo } = checked.value;
+    if (findGesturePassword(phoneNo)?.showGesturePassword && !this.wantsNewGesture) {
+      removeGesturePassword(phoneNo);
       this.goTo(new UserPlace('SetupUserSettingView'));
     } else {
       this.putParam(gestureFromProfileParam, this.isFromProfile);

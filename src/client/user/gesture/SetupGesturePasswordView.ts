@@ -13,7 +13,7 @@ import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { HomePlace, UserPlace } from '../../places';
-import { afterLoginParam, gesturePatternParam, gestureSwitchParam, otherIdPageParam } from '../params';
+import { afterLoginParam, otherIdPageParam } from '../params';
 import { PatternPad } from './PatternPad';
 import { isSamePattern, leastCircles } from './patternStroke';
 
@@ -25,11 +25,8 @@ const storedPhoneNo = () => userInfoStore.load()?.phoneno ?? null;
 /** The lock: it opens to the user's gesture, and ends the login after five wrong ones. It is shown by its address only. */
 export class SetupGesturePasswordView extends PhoneView {
   private readonly pad = new PatternPad(() => this.finishStroke());
-  /** The parameter ends at home and with a reload, the lock doesn't. */
   private readonly pattern =
-    this.param(gesturePatternParam) ??
-    findGesturePassword(MySession.loginUser?.phoneNo ?? storedPhoneNo())?.gesturePassword ??
-    [];
+    findGesturePassword(MySession.loginUser?.phoneNo ?? storedPhoneNo())?.gesturePassword ?? [];
   private attemptsLeft = 5;
 
   constructor() {
@@ -44,9 +41,7 @@ export class SetupGesturePasswordView extends PhoneView {
 
   override onLoad() {
     super.onLoad();
-    if (this.pattern.length) return;
-    this.putParam(gestureSwitchParam, false);
-    this.after(backTime, () => this.afterSlide(() => this.goBack()));
+    if (!this.pattern.length) this.after(backTime, () => this.afterSlide(() => this.goBack()));
   }
 
   protected override content() {

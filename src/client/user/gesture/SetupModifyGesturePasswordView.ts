@@ -5,7 +5,7 @@ import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { MySession } from '../../core/MySession';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { HomePlace, UserPlace } from '../../places';
-import { gestureFromProfileParam, gesturePatternParam, gestureSwitchParam, otherIdPageParam } from '../params';
+import { gestureFromProfileParam, otherIdPageParam } from '../params';
 import { PatternPad } from './PatternPad';
 import { isSamePattern, leastCircles } from './patternStroke';
 
@@ -94,8 +94,6 @@ export class SetupModifyGesturePasswordView extends PhoneView {
 
   private save(): void {
     const user = MySession.loginUser;
-    this.putParam(gestureSwitchParam, user !== null);
-    this.putParam(gesturePatternParam, user && this.pattern);
     if (!user) {
       this.putParam(otherIdPageParam, true);
       this.goTo(new UserPlace('SetupLoginView'));

@@ -143,7 +143,7 @@ export class SetupRealNameUserView extends PhoneView {
   }
 
   private async openVehicle(): Promise<void> {
-    if (await ask(loadVehicles(), { fail: ignore })) this.goTo(new UserPlace('SetupEditRegisterCarView'));
+    if (await ask(loadVehicles(), { fail: ignore, about: this })) this.goTo(new UserPlace('SetupEditRegisterCarView'));
   }
 
   private openLicence({ licenceNo }: UUser): void {
@@ -151,7 +151,7 @@ export class SetupRealNameUserView extends PhoneView {
   }
 
   private async openCards(): Promise<void> {
-    const cards = await ask(loadBankCards(), { fail: ignore });
+    const cards = await ask(loadBankCards(), { fail: ignore, about: this });
     if (cards) this.goTo(new UserPlace(cards.value.length ? 'SetupCardListView' : 'SetupAddCardView'));
   }
 

@@ -20,6 +20,15 @@ export const Dialogs = {
     MessageDialog.show(title, question).setButtons(true, true).setOkText(ok).setCancelText(cancel).setOkHandler(onOk);
   },
 
+  /** A question whose no is the safe answer and stands out. Each key names its deed. */
+  warn(question: Content, risk: string, safe: string, onRisk: () => void): void {
+    MessageDialog.show('系统提示', question)
+      .setButtons(true, true)
+      .setOkText(safe)
+      .setCancelText(risk)
+      .setCancelHandler(onRisk);
+  },
+
   /** For the user to read on the next screen: one that opens closes every dialog. */
   alertOnNextScreen(title: string, message: Content): void {
     setTimeout(() => Dialogs.alert(title, message), openingTime);

@@ -13,7 +13,7 @@ type Face = 'loading' | 'progress' | 'alert';
  *
  *   MessageDialog.show('提示', '是否删除？').setButtons(true, true).setOkHandler(() => this.remove());
  */
-class Dialog extends Overlay {
+export class Dialog extends Overlay {
   private face: Face = 'loading';
   private message: Content | null = null;
   private centered = true;

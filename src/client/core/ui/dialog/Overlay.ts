@@ -2,6 +2,28 @@ import { render, type TemplateResult } from 'lit-html';
 import { MyShellEventManager } from '../../MyShellEventManager';
 import { rootPanel } from '../root';
 
+/** A finger that taps twice is quicker, and hits the same place. */
+const doubleTap = { time: 350, distance: 25 };
+/** On an overlay. */
+let lastTap = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0 };
+
+// The first tap may have closed the overlay: the second one isn't meant for what lay below.
+rootPanel.addEventListener(
+  'click',
+  (event) => {
+    const { target, timeStamp, clientX, clientY } = event;
+    if ((target as Element).closest('.overlay')) lastTap = { timeStamp, clientX, clientY };
+    else if (
+      timeStamp - lastTap.timeStamp < doubleTap.time &&
+      Math.hypot(clientX - lastTap.clientX, clientY - lastTap.clientY) < doubleTap.distance
+    ) {
+      event.preventDefault();
+      event.stopPropagation();
+    }
+  },
+  { capture: true },
+);
+
 /**
  * Something that lies over the screens: dialogs, pickers, menus. While it is shown it has one entry
  * among the back key's handlers, so that the key closes it first.

@@ -6,6 +6,7 @@ import { clientFactory } from '../../MyFactoryImpl';
 import { MyRPC } from '../../MyRPC';
 import { MySession } from '../../MySession';
 import { clearPhone } from '../../session/clearPhone';
+import { leaveUploads } from '../../uploads';
 import { actionSheet } from './actionSheet';
 import { Dialogs } from './Dialogs';
 import { MessageDialog } from './MessageDialog';
@@ -16,7 +17,8 @@ class Menu {
   private readonly popin = new MPopinDialog();
 
   show(): void {
-    const clear = () => Dialogs.confirm('系统提示', '是否清空本应用的所有缓存?', () => this.clearCache());
+    const clear = () =>
+      Dialogs.confirm('系统提示', '是否清空本应用的所有缓存?', () => leaveUploads(() => this.clearCache()));
     const leave = () => Dialogs.confirm('退出应用', '是否安全退出应用?', () => clientFactory.leaveApp());
     const actions = [
       { text: '返回应用', onTap() {} },

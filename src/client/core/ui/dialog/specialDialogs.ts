@@ -1,5 +1,5 @@
 import './specialDialogs.css';
-import { html } from 'lit-html';
+import { html, nothing } from 'lit-html';
 import { type Content, shown } from '../content';
 import { Overlay } from './Overlay';
 
@@ -10,11 +10,11 @@ class PhotoDialog extends Overlay {
     this.element.addEventListener('click', () => this.hide());
   }
 
-  show(address: string): this {
-    return this.showContent(html`<img src=${address} alt="" @load=${PhotoDialog.turn} />`);
+  /** A wide photo is turned to fill the tall screen, unless there is something to read in it. */
+  show(address: string, { turnsWide = true } = {}): this {
+    return this.showContent(html`<img src=${address} alt="" @load=${turnsWide ? PhotoDialog.turn : nothing} />`);
   }
 
-  /** A wide photo is turned to fill the tall screen. */
   private static turn({ target }: Event): void {
     const photo = target as HTMLImageElement;
     photo.classList.toggle('pictureRotate', photo.naturalWidth > photo.naturalHeight);

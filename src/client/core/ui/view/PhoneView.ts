@@ -6,7 +6,7 @@ import { HomePlace, placeFromToken, UserPlace } from '../../../places';
 import { afterLoginParam, preLoginParam } from '../../../user/params';
 import { AnalyticsUtil } from '../../AnalyticsUtil';
 import { packWithPage } from '../../bag/bag';
-import { ask, endVisit, ignore } from '../../calls';
+import { ask, beginVisit, endVisit, ignore } from '../../calls';
 import { clientFactory } from '../../MyFactoryImpl';
 import { MySession } from '../../MySession';
 import { type BackHandler, MyShellEventManager, type NetworkListener } from '../../MyShellEventManager';
@@ -18,6 +18,7 @@ import { MessageDialog } from '../dialog/MessageDialog';
 import { Toast } from '../dialog/Toast';
 import { closeKeyboard } from './closeKeyboard';
 import { HeaderBackTouchPanel } from './HeaderBackTouchPanel';
+import { watchTaps } from './lastTap';
 import { onSwipeRight } from './swipe';
 
 /**
@@ -60,6 +61,7 @@ export abstract class PhoneView implements SimpleView {
   createPage(): HTMLElement {
     this.mainPanel.className = 'screen layout_background_color';
     if (this.swipeBack) onSwipeRight(this.mainPanel, () => this.backPanel.goBack());
+    beginVisit(watchTaps(this.mainPanel));
     return this.mainPanel;
   }
 

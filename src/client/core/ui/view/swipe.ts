@@ -7,12 +7,14 @@ const edge = 10;
 export function onSwipeRight(element: HTMLElement, action: () => void): void {
   let start = { x: 0, y: 0 };
   let last = start;
+  let isOwn = true;
   const pointOf = ({ touches }: TouchEvent) => ({ x: touches[0]?.pageX ?? 0, y: touches[0]?.pageY ?? 0 });
   const options = { passive: true };
   element.addEventListener(
     'touchstart',
     (event) => {
       start = last = pointOf(event);
+      isOwn = !movesSideways(event.target as Element, element);
     },
     options,
   );
@@ -25,6 +27,12 @@ export function onSwipeRight(element: HTMLElement, action: () => void): void {
   );
   element.addEventListener('touchend', () => {
     const isSwipe = last.x - start.x >= leastWidth && Math.abs(last.y - start.y) <= mostHeight;
-    if (isSwipe && last.x >= edge && last.y >= edge) action();
+    if (isOwn && isSwipe && last.x >= edge && last.y >= edge) action();
   });
+}
+
+/** A finger moves a wide table back to its beginning first. */
+function movesSideways(target: Element | null, end: Element): boolean {
+  if (!target || target === end) return false;
+  return target.scrollLeft > 0 || movesSideways(target.parentElement, end);
 }

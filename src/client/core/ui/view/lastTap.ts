@@ -1,0 +1,21 @@
+const entries = 'input, textarea, [aria-checked], [aria-pressed], .PickerBox button, img[src^="data:"]';
+
+/** Gives what the last tap on a screen was about: the control, and what the form holds by now. */
+export function watchTaps(screen: HTMLElement): () => readonly unknown[] {
+  let control: Element | null = null;
+  screen.addEventListener(
+    'click',
+    ({ target }) => {
+      control = (target as Element).closest('button, a, input, textarea');
+    },
+    true,
+  );
+  return () => [control, ...Array.from(screen.querySelectorAll(entries), entryOf)];
+}
+
+/** A picker's label holds its value. */
+function entryOf(element: Element): string | null {
+  if (element instanceof HTMLImageElement) return element.src;
+  if (element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement) return element.value;
+  return element.ariaChecked ?? element.ariaPressed ?? element.ariaLabel;
+}

@@ -1,0 +1,190 @@
+import type { MobilePayResponse } from '../../../shared/model/pay/MobilePayResponse';
+import { MobilePayResultRequest } from '../../../shared/model/pay/MobilePayResultRequest';
+import { type MobilePayResultResponse, OrderStatus } from '../../../shared/model/pay/MobilePayResultResponse';
+import { MoneyUtil } from '../../../shared/util/MoneyUtil';
+import { ask, quietly } from '../../core/calls';
+import { LoginEvent, PaidEvent } from '../../core/events';
+import { clientFactory } from '../../core/MyFactoryImpl';
+import { MyNativeProxy, type PayListener } from '../../core/MyNativeProxy';
+import { MyRPC } from '../../core/MyRPC';
+import { MySession } from '../../core/MySession';
+import { MyShellEventManager } from '../../core/MyShellEventManager';
+import { Dialog } from '../../core/ui/dialog/MessageDialog';
+import { present } from '../../core/util/present';
+import type { PayConfirmRequest } from '../params';
+import { forgetFineLists } from './forgetFineLists';
+import { HandedOrder, handedOrders } from './HandedOrder';
+
+/** The phone says how a payment ended a little before the bank knows. */
+const bankDelay = 400;
+/** What is open now will hardly be settled sooner. */
+const restTime = 5 * 60_000;
+
+/**
+ * One order from the phone's hands to its end: hears the phone, asks the server, and has the user told. It knows no
+ * screen: a result screen that shows it tells its end, else a notice does, on whichever screen. An order that a
+ * former page has left open goes on as soon as its user is logged in.
+ */
+export class Payment implements PayListener {
+  /** What the server says of the end. */
+  result: MobilePayResultResponse | null = null;
+  query: 'running' | 'failed' | null = null;
+  private lastAnswer = 0;
+  private readonly order: HandedOrder;
+  private lastAsked: MobilePayResultRequest | null = null;
+  private hasHeardPhone = false;
+  private showOnScreen: (() => void) | null = null;
+
+  private constructor(order: HandedOrder) {
+    this.order = order;
+    payments.set(order, this);
+  }
+
+  /** Asks the phone to pay. Nothing when it can't be reached: then nothing was paid. */
+  static start({ purchase, request }: PayConfirmRequest, response: MobilePayResponse): Payment | undefined {
+    const { orderNo, orderTime, tradeNo } = response;
+    const { bizName, payType } = request;
+    const userId = MySession.getUserId(true);
+    const order = HandedOrder.begin(purchase, { userId, bizName, orderNo, orderTime, payType });
+    if (!MyNativeProxy.pay(tradeNo!)) {
+      order.forget();
+      return undefined;
+    }
+    // It pays once, and the response may outlast the page.
+    response.tradeNo = null;
+    const payment = new Payment(order);
+    MyNativeProxy.addPayListener(payment);
+    return payment;
+  }
+
+  /** The phone has been asked to pay this already, in this page or an earlier one. */
+  static find({ orderNo, orderTime }: MobilePayResponse): Payment | undefined {
+    const order = handedOrders().find(({ info }) => info.orderNo === orderNo && info.orderTime === orderTime);
+    return order && Payment.of(order);
+  }
+
+  static of(order: HandedOrder): Payment {
+    return payments.get(order) ?? new Payment(order);
+  }
+
+  get outcome(): string | null {
+    return this.order.info.outcome;
+  }
+
+  /** A screen shows the payment from now on, at every change. Gives what ends that. */
+  showOn(show: () => void): () => void {
+    this.showOnScreen = show;
+    return () => {
+      if (this.showOnScreen === show) this.showOnScreen = null;
+    };
+  }
+
+  onPayCallback(outcome: string): void {
+    MyNativeProxy.removePayListener(this);
+    this.hasHeardPhone = true;
+    this.order.hearPhone(outcome);
+    setTimeout(() => this.askServer(), bankDelay);
+  }
+
+  async askServer(): Promise<void> {
+    const { outcome, orderNo, orderTime, payType, userId } = this.order.info;
+    // The next user of the phone is neither asked for nor told. The payment goes on when its own is back.
+    if (userId !== MySession.getUserId(true)) return;
+    const asked = new MobilePayResultRequest({ callbackResult: outcome, orderNo, orderTime, payType });
+    this.lastAsked = asked;
+    // Only the last question knows all that the phone has said.
+    const isLast = () => this.lastAsked === asked;
+    this.query = 'running';
+    this.showOnScreen?.();
+    const keep = (result: MobilePayResultResponse) => isLast() && this.hearServer(result);
+    const call = MyRPC.mobilepay().getPayResult(asked).then(present);
+    // A failure is the result screen's to tell, and no other's.
+    await (this.showOnScreen ? ask(call, { keep }) : quietly(call, keep));
+    if (!isLast() || !this.query) return;
+    // The money may be gone: whoever can't ask again would pay again.
+    this.query = 'failed';
+    this.lastAnswer = 0;
+    this.showOnScreen?.();
+  }
+
+  private hearServer(result: MobilePayResultResponse): void {
+    this.query = null;
+    this.lastAnswer = Date.now();
+    if (this.order.hearServer(result)) {
+      this.result = result;
+      if (result.orderStatus === OrderStatus.STATUS_SUCCEED.code) tellPaid();
+    }
+    if (this.showOnScreen) {
+      this.showOnScreen();
+      this.order.markTold();
+    } else if (this.isNews) {
+      untold.add(this);
+      showNotice();
+    } else {
+      this.order.markTold();
+    }
+    this.hasHeardPhone = false;
+  }
+
+  /** Right after the phone's word anything is. Later on nobody needs to hear that nothing has happened, or isn't known yet. */
+  private get isNews(): boolean {
+    const { result, order, hasHeardPhone } = this;
+    if (!result) return false;
+    return hasHeardPhone || (result.orderStatus !== OrderStatus.STATUS_INITIAL.code && order.state !== 'open');
+  }
+
+  /** Asks again if there may be something new. */
+  goOn(): void {
+    if (this.query !== 'running' && Date.now() - this.lastAnswer > restTime) this.askServer();
+  }
+
+  /** How it ended, for whoever doesn't see its screen. */
+  get notice(): string {
+    const { amount = null } = this.result ?? {};
+    const money = amount === null ? '' : ` ${MoneyUtil.formatFenAsYuan(amount)}元`;
+    return `${this.order.info.bizName}${money}\n${this.result?.resultText(this.outcome)}`;
+  }
+
+  markTold(): void {
+    this.order.markTold();
+  }
+}
+
+const payments = new WeakMap<HandedOrder, Payment>();
+const untold = new Set<Payment>();
+/** Not the app's usual dialog: a new screen closes that one, and this has to be read. */
+let noticeDialog: Dialog | undefined;
+
+function showNotice(): void {
+  noticeDialog ??= new Dialog().setHideListener(() => {
+    for (const payment of untold) payment.markTold();
+    untold.clear();
+  });
+  noticeDialog.show('', [...untold].map(({ notice }) => notice).join('\n\n')).setButtons(true, false);
+}
+
+/** Money has been taken, or a fine settled without any: what was known of both is old. */
+export function tellPaid(): void {
+  forgetFineLists();
+  clientFactory.eventBus.fire(new PaidEvent());
+}
+
+/** Asks for what the user has not been told yet: after a reload, and whenever the phone is back from a pause or offline. */
+function goOn(): void {
+  const { loginUser } = MySession;
+  if (!loginUser) return;
+  for (const order of handedOrders()) {
+    const { userId, isTold, orderNo } = order.info;
+    if (userId !== loginUser.userId || isTold || orderNo === null) continue;
+    Payment.of(order).goOn();
+  }
+}
+
+const last = handedOrders().at(-1);
+// The phone may still be paying what a former page has handed to it.
+if (last?.info.orderNo && last.info.outcome === null && !last.info.isTold) {
+  MyNativeProxy.addPayListener(Payment.of(last));
+}
+clientFactory.eventBus.addHandler(LoginEvent, goOn);
+MyShellEventManager.addNetworkListener({ onOnline: goOn });
+goOn();

@@ -1,0 +1,18 @@
+import { clientFactory } from '../../core/MyFactoryImpl';
+import { TraffUtil } from '../../traff/common/TraffUtil';
+import {
+  surveilListParam,
+  surveilListScreenParam,
+  violationListParam,
+  violationListScreenParam,
+} from '../../traff/params';
+import { savedListParam, violationDetailParam } from '../../violations/params';
+
+/** Something has been paid: the lists of violations, and the card on the home screen, ask the server again. */
+export function forgetFineLists(): void {
+  clientFactory.putParam(surveilListParam, null);
+  clientFactory.putParam(violationListParam, null);
+  // Another vehicle's violations, and the lists as they were left.
+  clientFactory.removeParams(violationDetailParam, savedListParam, surveilListScreenParam, violationListScreenParam);
+  TraffUtil.saveCarAndJszInfo(Object.assign(TraffUtil.loadCarAndJszInfo(), { queryHphmDate: null }));
+}

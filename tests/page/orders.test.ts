@@ -1,0 +1,176 @@
+import type { Page } from 'playwright';
+import { expect, test } from 'vitest';
+import type { ShellCalls } from '../../src/client/core/MyNativeProxy';
+import { MobilePayRemoteService } from '../../src/shared/MobilePayRemoteService';
+import { MobilePayResultResponse } from '../../src/shared/model/pay/MobilePayResultResponse';
+import { useApp } from '../support/app';
+import { eventually, fill, go, leave, openPlace, pressBack, tap, told } from '../support/steps';
+
+const app = useApp();
+const topUpPaid = 'ETC 256.03元\n交易成功';
+
+/** Also after a reload, when the sample phone has forgotten its question. */
+const phoneSays = (page: Page, outcome: string) =>
+  page.evaluate((word) => (globalThis as unknown as ShellCalls).firePayCallbackEvent(word), outcome);
+
+async function openForm(page: Page, amount: string) {
+  await openPlace(page, 'EtcPlace:SetupQueryContributeView');
+  await go(page, '按次缴纳(预存)');
+  await fill(page, { 预存金额: amount });
+}
+
+async function reload(page: Page) {
+  await page.reload();
+  await page.waitForFunction(() => window.app?.MySession.loginUser && document.querySelector('.screen'));
+}
+
+/** Leaves no room for a single letter more. */
+const fillStorage = (page: Page) =>
+  page.evaluate(() => {
+    for (let length = 4_000_000; length >= 1; length /= 2) {
+      try {
+        localStorage.setItem(`DeviceInfo.${length}`, 'x'.repeat(length));
+      } catch {}
+    }
+  });
+
+const amounts = async () => (await app.calls('doPay')).map(([, order]) => (order as { cashAmount: number }).cashAmount);
+
+/** `pay` goes from the tap on the form's key to wherever the user is in the end; `read` is what a notice says there. */
+type Story = [name: string, pay: (page: Page) => Promise<unknown>, read: string | null, question?: string];
+
+test.each<Story>([
+  [
+    'leaves before the order is placed',
+    async (page) => {
+      const order = await app.hold(page, 'doPay');
+      await tap(page, '下一步');
+      await order.reached();
+      await pressBack(page);
+      await leave(page, () => pressBack(page));
+      await order.release();
+    },
+    null,
+  ],
+  [
+    'leaves while the server is asked for the result',
+    async (page) => {
+      const result = await app.hold(page, 'getPayResult');
+      await go(page, '下一步');
+      await phoneSays(page, 'success');
+      await page.getByText('支付结果查询中...').waitFor();
+      await result.reached();
+      await go(page, '返回');
+      await result.release();
+    },
+    topUpPaid,
+  ],
+  [
+    'sees the balance follow, and another screen open before the notice is read',
+    async (page) => {
+      await go(page, '下一步');
+      await go(page, '返回');
+      const balance = () => page.locator('.detailCard dd').nth(2).innerText();
+      const sum = `￥${(Number((await balance()).slice(1)) + 256.03).toFixed(2)}`;
+      await phoneSays(page, 'success');
+      await eventually(page, balance).toBe(sum);
+      await openPlace(page, 'SettingPlace:SetupAboutView');
+    },
+    topUpPaid,
+  ],
+  [
+    'comes back to the result screen before the phone has paid',
+    async (page) => {
+      await go(page, '下一步');
+      await openPlace(page, 'SettingPlace:SetupAboutView');
+      await openPlace(page, 'EtcPlace:SetupEtcPaySuccessdView');
+      await phoneSays(page, 'success');
+      await page.getByText('业务办理成功！').waitFor();
+    },
+    null,
+  ],
+  [
+    'loses the page while the phone pays',
+    async (page) => {
+      await go(page, '下一步');
+      await reload(page);
+      await phoneSays(page, 'success');
+      await page.getByText('业务办理成功！').waitFor();
+    },
+    null,
+  ],
+  [
+    'leaves, and loses the page before the phone has said anything',
+    async (page) => {
+      await go(page, '下一步');
+      await go(page, '返回');
+      await reload(page);
+      await phoneSays(page, 'success');
+    },
+    topUpPaid,
+  ],
+  [
+    'leaves, and loses the page and the word of the phone',
+    async (page) => {
+      await go(page, '下一步');
+      await go(page, '返回');
+      const paid = new MobilePayResultResponse({ orderStatus: 0, amount: 25603 });
+      await app.reply(MobilePayRemoteService, 'getPayResult', paid);
+      await reload(page);
+    },
+    topUpPaid,
+  ],
+  [
+    'has a phone that takes no order',
+    async (page) => {
+      await page.evaluate(() => void delete NativeProxy!.doUpPay);
+      await go(page, '下一步');
+      await page.getByText('您未进行银联支付!').waitFor();
+    },
+    null,
+  ],
+  [
+    'has a full phone, and loses the page',
+    async (page) => {
+      await fillStorage(page);
+      await go(page, '下一步');
+      await reload(page);
+    },
+    null,
+    '这笔款项可能已经支付，结果还在确认中。\n还要再支付一次吗？',
+  ],
+])('who %s is told how a top-up ended, and asked before the next only if it may be paid', async (...story) => {
+  const [, pay, read, question] = story;
+  const page = await app.open({ user: '13800000000' });
+  await openForm(page, '256.03');
+  await pay(page);
+  if (read) {
+    await told(page).toEqual([read]);
+    await tap(page, '确定');
+  }
+  await told(page).toEqual([]);
+
+  await openForm(page, '200');
+  if (question) {
+    await tap(page, '下一步');
+    await told(page).toEqual([question]);
+    await tap(page, '暂不支付');
+  } else {
+    await go(page, '下一步');
+  }
+  expect(await amounts()).toEqual(question ? [25603] : [25603, 20000]);
+});
+
+test('a fine whose payment ends while its form is open again is known as paid there', async () => {
+  const page = await app.open({ user: '13800000000', place: 'TraffPlace:SetupQueryViolationsView' });
+  await go(page, '办理');
+  await go(page, '下一步');
+  await go(page, '返回');
+  await go(page, '办理');
+  await phoneSays(page, 'success');
+  await told(page).toEqual([expect.stringMatching(/^车辆违法 \d+\.00元\n交易成功$/)]);
+  await tap(page, '确定');
+  await tap(page, '下一步');
+  await told(page).toEqual(['这笔款项已经支付。\n还要再支付一次吗？']);
+  expect(await amounts()).toHaveLength(1);
+});
