@@ -126,7 +126,7 @@ test('a sharing that fails to begin says so, and one whose link is not sent is d
 test('a trip that is shared for longer than planned has no time left, not less', async () => {
   const page = await openRoadMap(app, 'Drive');
   await leave(page, () => tap(page, '分享行程'));
-  await tap(page, '微信');
+  await leave(page, () => tap(page, '微信'));
   const indicator = page.locator('.roadSpeed_sharing');
   await eventually(page, () => indicator.innerText()).toBe('120');
   await page.clock.setSystemTime(Date.now() + 3 * 3_600_000);

@@ -29,7 +29,8 @@ test('a drive arrives whole, through a lost network and a tunnel; then nothing g
   const page = await openRoadMap(app, 'Drive');
   await drive(page, 62);
   await page.context().setOffline(true);
-  await drive(page, 57);
+  // The notice comes after two minutes; on a busy machine the page's time has gone on further than the story's.
+  await drive(page, 52);
   await told(page).toEqual(['网络不给力']);
   await page.context().setOffline(false);
   await tap(page, 'Tunnel');

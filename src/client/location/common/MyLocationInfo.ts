@@ -89,7 +89,8 @@ class PositionService {
   /** The last fix that can be believed, with its time, accuracy and heading; none when it is too old. */
   whereNow(): LinePoint | null {
     const { known } = this;
-    return known && Date.now() - Number(known.timestamp) <= longestAge ? known : null;
+    // The phone's clock may have been set back.
+    return known && Math.abs(Date.now() - Number(known.timestamp)) <= longestAge ? known : null;
   }
 
   /** Asks the phone, and gives what is known then. Fails with the phone's own failure when that is nothing. */
