@@ -2,7 +2,6 @@ import { packAgain } from './bag/bag';
 import { send } from './calls';
 import { MySession } from './MySession';
 import { Dialogs } from './ui/dialog/Dialogs';
-import { MessageDialog } from './ui/dialog/MessageDialog';
 import { Toast } from './ui/dialog/Toast';
 
 /*
@@ -112,11 +111,7 @@ export async function followUpload(form: unknown): Promise<void> {
 
 /** A logout cuts off what is sent in more than one post: the user is asked first. */
 export function leaveUploads(logOut: () => void): void {
-  if ([...running.keys()].some(isUploading)) {
-    MessageDialog.show('系统提示', '照片正在上传，退出登录可能会中断上传。')
-      .setButtons(true, true)
-      .setOkText('继续上传')
-      .setCancelText('仍要退出')
-      .setCancelHandler(logOut);
-  } else logOut();
+  const question = '照片正在上传，退出登录可能会中断上传。';
+  if ([...running.keys()].some(isUploading)) Dialogs.warn(question, '仍要退出', '继续上传', logOut);
+  else logOut();
 }
