@@ -10,7 +10,18 @@ import { DateUtil } from '../../src/shared/util/DateUtil';
 import { guideSeen, useApp } from '../support/app';
 import { trackAt } from '../support/manyMirrorRecords';
 import { installMap } from '../support/mapStandIn';
-import { comeToRest, eventually, leave, pass, pressBack, pull, stopClock, tap, told } from '../support/steps';
+import {
+  comeToRest,
+  eventually,
+  leave,
+  openPlace,
+  pass,
+  pressBack,
+  pull,
+  stopClock,
+  tap,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -206,4 +217,21 @@ test('a track is played back in steps of 50 m and pauses; an empty or a late one
   await pass(page, 3000);
   expect(await drawn()).toEqual([]);
   expect((await stored(page, 'LocalUserGjhfInfo')).hsjLastPointInfo.maplat).toBe(trackAt([100])[0]!.maplat);
+});
+
+test.each([
+  ['XcjlPlace:SetupBaspNewMainView', 'XcjlRemoteService.getVideoInfos'],
+  ['XcjlPlace:SetupMvrSspListDetailView', 'XcjlRemoteService.getUserMvrSspImageV3'],
+  ['HljsPlace:OrderListView', 'HljsRemoteService.listHljsOrder'],
+  ['HljsPlace:SetupHljsCardMessage', 'HljsRemoteService.listHljsOrder'],
+  ['CameraPlace:SetupJBListView', 'SspRemoteService.getSsprecord'],
+])('%s takes no failure for an empty list, and offers another try', async (token, method) => {
+  const page = await app.open({ user: '13800000000' });
+  await app.answer({ method, status: 500 });
+  await openPlace(page, token);
+  await tap(page, '确定');
+  await page.locator('.noDataWidget', { hasText: '加载失败' }).waitFor();
+  await tap(page, '重试');
+  await page.locator('.noDataWidget').waitFor({ state: 'detached' });
+  await page.locator('.waitingPanel').waitFor({ state: 'detached' });
 });
