@@ -112,12 +112,16 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   await shows(page).toMatch(/已获得激活码\s+手机号码\s+\d+\s+车牌号码\s+奥A5J771/);
 });
 
-test('a scan that is given up passes in silence; a browser that reads no codes says so', async () => {
+test('a refused code is told, a scan that is given up passes in silence, a browser that reads none says so', async () => {
   const page = await app.open({ user });
   await comeToRest(page);
   await tap(page, /激活后视镜/);
   await tap(page, 'Cancelled');
   await told(page).toEqual([]);
+  await app.reply(HljsRemoteService, 'hsjActiveV2', '0001');
+  await tap(page, /激活后视镜/);
+  await tap(page, 'Found');
+  await told(page).toEqual(['可能网络问题，激活失败。请稍后再试!']);
   await page.evaluate(() => {
     Object.assign(globalThis, { phoneShell: undefined });
     Reflect.deleteProperty(globalThis, 'BarcodeDetector');

@@ -233,3 +233,20 @@ test('a track is played back in steps of 50 m and pauses; an empty or a late one
   expect(await drawn()).toEqual([]);
   expect((await stored(page, 'LocalUserGjhfInfo')).hsjLastPointInfo.maplat).toBe(trackAt([100])[0]!.maplat);
 });
+
+test.each([
+  ['XcjlPlace:SetupBaspNewMainView', 'XcjlRemoteService.getVideoInfos'],
+  ['XcjlPlace:SetupMvrSspListDetailView', 'XcjlRemoteService.getUserMvrSspImageV3'],
+  ['HljsPlace:OrderListView', 'HljsRemoteService.listHljsOrder'],
+  ['HljsPlace:SetupHljsCardMessage', 'HljsRemoteService.listHljsOrder'],
+  ['CameraPlace:SetupJBListView', 'SspRemoteService.getSsprecord'],
+])('%s takes no failure for an empty list, and offers another try', async (token, method) => {
+  const page = await app.open({ user: '13800000000' });
+  await app.answer({ method, status: 500 });
+  await openPlace(page, token);
+  await tap(page, '确定');
+  await page.locator('.noDataWidget', { hasText: '加载失败' }).waitFor();
+  await tap(page, '重试');
+  await page.locator('.noDataWidget').waitFor({ state: 'detached' });
+  await page.locator('.waitingPanel').waitFor({ state: 'detached' });
+});

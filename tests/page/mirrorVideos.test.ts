@@ -53,7 +53,6 @@ test.skipIf(process.env.LIVE)(
     await page.waitForFunction(() => navigator.serviceWorker.controller);
     await page.context().setOffline(true);
     await page.goto(`${app.address}?start`);
-    await tap(page, '确定');
     await openFromHome(page);
     expect(await rows(page).locator('header time').allInnerTexts()).toEqual([time]);
     await play(page, 0);

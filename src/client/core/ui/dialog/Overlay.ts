@@ -7,16 +7,20 @@ const doubleTap = { time: 350, distance: 25 };
 /** On an overlay. */
 let lastTap = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0 };
 
+function isSecondTap({ timeStamp, clientX, clientY, detail, pointerType }: PointerEvent): boolean {
+  // A mouse counts its clicks.
+  if (pointerType === 'mouse' && detail < 2) return false;
+  const distance = Math.hypot(clientX - lastTap.clientX, clientY - lastTap.clientY);
+  return timeStamp - lastTap.timeStamp < doubleTap.time && distance < doubleTap.distance;
+}
+
 // The first tap may have closed the overlay: the second one isn't meant for what lay below.
 rootPanel.addEventListener(
   'click',
   (event) => {
     const { target, timeStamp, clientX, clientY } = event;
     if ((target as Element).closest('.overlay')) lastTap = { timeStamp, clientX, clientY };
-    else if (
-      timeStamp - lastTap.timeStamp < doubleTap.time &&
-      Math.hypot(clientX - lastTap.clientX, clientY - lastTap.clientY) < doubleTap.distance
-    ) {
+    else if (isSecondTap(event as PointerEvent)) {
       event.preventDefault();
       event.stopPropagation();
     }
