@@ -67,21 +67,21 @@ interface Errand {
 
 /** One stay on a screen. */
 interface Visit {
-  /** The control that was tapped last, and what the form holds. */
-  readonly tap: () => readonly unknown[];
+  /** The control that was tapped last, and what the form holds; nothing before the first tap. */
+  tap: () => readonly unknown[] | undefined;
   readonly errands: Set<Errand>;
 }
 
-const newVisit = (tap: Visit['tap'] = () => []): Visit => ({ tap, errands: new Set() });
+const newVisit = (): Visit => ({ tap: () => undefined, errands: new Set() });
 let visit = newVisit();
 /** Whose call is being made at this moment: the questions in it end with it. */
 let current: Errand | undefined;
 
 let lastChangeOfUser: Promise<unknown> = Promise.resolve();
 
-/** A screen opens. */
+/** A screen opens. It may have asked for something already. */
 export function beginVisit(tap: Visit['tap']): void {
-  visit = newVisit(tap);
+  visit.tap = tap;
 }
 
 /** The screen is left: what it still waits for is kept, but not handed to it. */
@@ -98,12 +98,13 @@ export const ignore = (failure: unknown): void => console.warn(failure);
  */
 export async function ask<T>(call: Promise<T>, options: CallOptions<T> = {}): Promise<Answer<T> | undefined> {
   const { wait, about } = options;
-  const { errands, tap } = visit;
-  const isOwn = !current && (wait || about !== undefined);
-  const errand = isOwn ? begin(about, about === undefined ? tap() : [call]) : current;
+  const { errands } = visit;
+  // What a screen asks for as it opens is not outdated by a tap.
+  const tap = about !== undefined ? [call] : wait ? visit.tap() : undefined;
+  const own = !current && tap ? begin(about, tap) : undefined;
   // Nobody misses what a screen that is gone wanted to show.
-  const answer = await follow(call, options, showWaiting(wait), checkLoginEnded, errand);
-  if (isOwn) errands.delete(errand!);
+  const answer = await follow(call, options, showWaiting(wait), checkLoginEnded, current ?? own);
+  if (own) errands.delete(own);
   return answer;
 }
 
@@ -114,7 +115,7 @@ export async function send<T>(
 ): Promise<Answer<T> | undefined> {
   let { wait, about, changesUser } = options;
   const sending = visit;
-  const tap = about === undefined ? sending.tap() : [];
+  const tap = (about === undefined && sending.tap()) || [];
   const others = [...sending.errands].filter((other) => other.waitAgain && other.about === about);
   const same = others.find((other) => !other.isReplaced && isSame(other.tap, tap));
   if (same) {

@@ -171,6 +171,18 @@ test.each(both)('%s: after a tap for something else an earlier answer is kept, b
   expect(dialog.text).toBeNull();
 });
 
+test('no tap outdates what a screen has asked for as it opened', async () => {
+  beginVisit(() => (form ? [form] : undefined));
+  tapOn('');
+  const [opening, tapped] = [pending(), pending()];
+  const results = [ask(opening.reply, { wait: '请等待' })];
+  tapOn('查询');
+  results.push(ask(tapped.reply, { wait: '请等待' }));
+  tapped.answer(2);
+  opening.answer(1);
+  expect(await Promise.all(results)).toEqual([{ value: 1 }, { value: 2 }]);
+});
+
 test('what a form first held and what it holds now reach the server in this order, and for one user only', async () => {
   beginVisit(() => [form]);
   const [first, second, third] = [pending(), pending(), pending()];

@@ -1,16 +1,16 @@
 const entries = 'input, textarea, [aria-checked], [aria-pressed], .PickerBox button, img[src^="data:"]';
 
 /** Gives what the last tap on a screen was about: the control, and what the form holds by now. */
-export function watchTaps(screen: HTMLElement): () => readonly unknown[] {
-  let control: Element | null = null;
+export function watchTaps(screen: HTMLElement): () => readonly unknown[] | undefined {
+  let control: Element | undefined;
   screen.addEventListener(
     'click',
     ({ target }) => {
-      control = (target as Element).closest('button, a, input, textarea');
+      control = (target as Element).closest('button, a, input, textarea') ?? (target as Element);
     },
     true,
   );
-  return () => [control, ...Array.from(screen.querySelectorAll(entries), entryOf)];
+  return () => control && [control, ...Array.from(screen.querySelectorAll(entries), entryOf)];
 }
 
 /** A picker's label holds its value. */
