@@ -165,12 +165,14 @@ function chooseFirstPlace(start: (place: SimplePlace) => void): void {
 
 /** The phone was asked for a service: it opens once the server knows the user and the user has a vehicle. */
 async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
-  const restored = restoreBehindSplash();
+  let isAnswered = false;
+  restoreBehindSplash().then(() => {
+    isAnswered = true;
+  });
   await new Promise<void>((goOn) => whenUserKnown(goOn));
   MessageDialog.hide();
   const { loginUser } = MySession;
   if (!loginUser) {
-    const isAnswered = await Promise.race([restored.then(() => true), false]);
     // Home shows what the phone keeps while a login can't come, or hasn't yet.
     return isAnswered && offlineUserId() === null ? preLogin() : new HomePlace();
   }
