@@ -11,7 +11,7 @@ import { MySession } from '../../core/MySession';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
 import { Dialog } from '../../core/ui/dialog/MessageDialog';
 import { present } from '../../core/util/present';
-import type { PayConfirmRequest } from '../params';
+import { type PayConfirmRequest, payTokenParam } from '../params';
 import { forgetFineLists } from './forgetFineLists';
 import { HandedOrder, handedOrders } from './HandedOrder';
 
@@ -42,16 +42,15 @@ export class Payment implements PayListener {
 
   /** Asks the phone to pay. Nothing when it can't be reached: then nothing was paid. */
   static start({ purchase, request }: PayConfirmRequest, response: MobilePayResponse): Payment | undefined {
-    const { orderNo, orderTime, tradeNo } = response;
+    const { orderNo, orderTime } = response;
+    const token = clientFactory.takeParam(payTokenParam);
     const { bizName, payType } = request;
     const userId = MySession.getUserId(true);
     const order = HandedOrder.begin(purchase, { userId, bizName, orderNo, orderTime, payType });
-    if (!MyNativeProxy.pay(tradeNo!)) {
+    if (!token || !MyNativeProxy.pay(token)) {
       order.forget();
       return undefined;
     }
-    // It pays once, and the response may outlast the page.
-    response.tradeNo = null;
     const payment = new Payment(order);
     MyNativeProxy.addPayListener(payment);
     return payment;
