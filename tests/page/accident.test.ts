@@ -99,8 +99,6 @@ async function refuses(page: Page, button: string, text: string) {
   await tap(page, button);
   await told(page).toContain(text);
   await tap(page, '确定');
-  // A quicker tap on what lies below would count as the dialog's.
-  await pass(page, 400);
 }
 
 /** Pulls the chat for the police's next message about the case, and follows its link. */

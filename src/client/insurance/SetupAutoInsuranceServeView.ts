@@ -92,26 +92,36 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
 
   /** One at a time: two would bring the same items. */
   private refresh(list: StoreList): Promise<void> {
-    this.fetching ??= this.withAccountManager(() => this.fetchNewer()).finally(() => {
+    this.fetching ??= this.fetchInto(list).finally(() => {
       this.fetching = undefined;
-      list.isLoading = false;
       this.draw();
     });
     return this.fetching;
   }
 
-  private async fetchNewer(): Promise<void> {
+  private async fetchInto(list: StoreList): Promise<void> {
+    list.state = 'loading';
+    this.draw();
+    let hasCome = false;
+    await this.withAccountManager(async () => {
+      hasCome = await this.fetchNewer();
+    });
+    list.state = hasCome ? 'here' : 'failed';
+  }
+
+  private async fetchNewer(): Promise<boolean> {
     const { userId } = this;
     const manager = MySession.accountManager;
-    if (!this.checkOnline() || !manager) return;
+    if (!this.checkOnline() || !manager) return false;
     const since = loadInsuranceStoreInfos(userId)?.newestTime() ?? null;
     const found = await ask(MyRPC.insurance().getStoreServiceList(userId, since, manager.id, since), { fail: ignore });
-    if (!found) return;
+    if (!found) return false;
     const services = found.value ?? [];
     if (services.length) addInsuranceStoreItems(services, userId);
     await fetchReplies(serviceCode);
     // A full phone hasn't kept them.
     this.update(services);
+    return true;
   }
 
   private update(services: readonly InsuranceStoreBean[] = []): void {
