@@ -126,6 +126,9 @@ test.each<Story>([
       await page.evaluate(() => void delete NativeProxy!.doUpPay);
       await go(page, '下一步');
       await page.getByText('您未进行银联支付!').waitFor();
+      // Then the page goes, and the next one finds the phone again: what has been told holds.
+      await reload(page);
+      await page.getByText('您未进行银联支付!').waitFor();
     },
     null,
   ],

@@ -41,17 +41,18 @@ export class Payment implements PayListener {
   }
 
   /** Asks the phone to pay. Nothing when it can't be reached: then nothing was paid. */
-  static start({ purchase, request }: PayConfirmRequest, response: MobilePayResponse): Payment | undefined {
-    const { orderNo, orderTime, tradeNo } = response;
+  static start(
+    { purchase, request }: PayConfirmRequest,
+    { orderNo, orderTime }: MobilePayResponse,
+    token: string,
+  ): Payment | undefined {
     const { bizName, payType } = request;
     const userId = MySession.getUserId(true);
     const order = HandedOrder.begin(purchase, { userId, bizName, orderNo, orderTime, payType });
-    if (!MyNativeProxy.pay(tradeNo!)) {
+    if (!MyNativeProxy.pay(token)) {
       order.forget();
       return undefined;
     }
-    // It pays once, and the response may outlast the page.
-    response.tradeNo = null;
     const payment = new Payment(order);
     MyNativeProxy.addPayListener(payment);
     return payment;

@@ -7,7 +7,7 @@ import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { present } from '../../core/util/present';
 import { PayPlace } from '../../places';
 import { TraffUtil } from '../../traff/common/TraffUtil';
-import { type PayConfirmRequest, payConfirmParam, payLicenceParam, payResponseParam } from '../params';
+import { type PayConfirmRequest, payConfirmParam, payLicenceParam, payResponseParam, payTokenParam } from '../params';
 import { forgetFineLists } from './forgetFineLists';
 import { earlierPayment } from './HandedOrder';
 import { tellPaid } from './Payment';
@@ -53,6 +53,7 @@ async function order(confirmation: PayConfirmRequest, resultPlace: SimplePlace, 
     if (!(await send(settle, { wait, keep: tellPaid, ifLeft: '解档成功' }))) return;
   }
   clientFactory.putParam(payConfirmParam, confirmation);
-  clientFactory.putParam(payResponseParam, response);
+  clientFactory.putParam(payTokenParam, response.tradeNo);
+  clientFactory.putParam(payResponseParam, Object.assign(response, { tradeNo: null }));
   clientFactory.placeController.goTo(resultPlace);
 }
