@@ -17,6 +17,7 @@ import { HandedOrder, handedOrders } from './HandedOrder';
 
 /** The phone says how a payment ended a little before the bank knows. */
 const bankDelay = 400;
+const retryTime = 30_000;
 /** What is open now will hardly be settled sooner. */
 const restTime = 5 * 60_000;
 
@@ -83,6 +84,8 @@ export class Payment implements PayListener {
   onPayCallback(outcome: string): void {
     MyNativeProxy.removePayListener(this);
     this.hasHeardPhone = true;
+    // Whatever the server has said before is old now, also for a user who is back only later.
+    this.lastAnswer = 0;
     this.order.hearPhone(outcome);
     setTimeout(() => this.askServer(), bankDelay);
   }
@@ -106,6 +109,16 @@ export class Payment implements PayListener {
     this.query = 'failed';
     this.lastAnswer = 0;
     this.showOnScreen?.();
+    if (outcome !== null) this.askLater();
+  }
+
+  /** The result screen lets the user ask again. Whoever has left it waits for the end of a payment all the same. */
+  private askLater(): void {
+    setTimeout(() => {
+      if (this.query !== 'failed') return;
+      if (this.showOnScreen) this.askLater();
+      else this.askServer();
+    }, retryTime);
   }
 
   private hearServer(result: MobilePayResultResponse): void {
