@@ -126,6 +126,9 @@ test.each<Story>([
       await page.evaluate(() => void delete NativeProxy!.doUpPay);
       await go(page, '下一步');
       await page.getByText('您未进行银联支付!').waitFor();
+      // Then the page goes, and the next one finds the phone again: what has been told holds.
+      await reload(page);
+      await page.getByText('您未进行银联支付!').waitFor();
     },
     null,
   ],
@@ -173,4 +176,19 @@ test('a fine whose payment ends while its form is open again is known as paid th
   await tap(page, '下一步');
   await told(page).toEqual(['这笔款项已经支付。\n还要再支付一次吗？']);
   expect(await amounts()).toHaveLength(1);
+});
+
+test('a yearly ticket costs what is owed after a top-up that ends while its form is open', async () => {
+  const page = await app.open({ user: '13800000000' });
+  await openForm(page, '256.03');
+  await go(page, '下一步');
+  await go(page, '返回');
+  await go(page, '购买年优惠票');
+  await page.locator('summary', { hasText: '￥2047.60' }).waitFor();
+  await phoneSays(page, 'success');
+  await told(page).toEqual([topUpPaid]);
+  await tap(page, '确定');
+  await page.locator('summary', { hasText: '￥1791.57' }).waitFor();
+  await go(page, '下一步');
+  expect(await amounts()).toEqual([25603, 179157]);
 });

@@ -18,9 +18,9 @@ export interface PayConfirmRequest {
 
 /** What is paid for. The next payment replaces it. */
 export const payConfirmParam = param<PayConfirmRequest>(PayPlace.key, 'SetupPayConfirmView');
-/** The server's answer to the order, without its token: the result screens tell how it ended. */
+/** The server's answer to the order: by its number the result screens follow it, also after a reload. */
 export const payResponseParam = param<MobilePayResponse>(PayPlace.key, 'SetupPaySucceedView');
-/** What the phone pays with, once. */
-export const payTokenParam = param<string>(PayPlace.key, 'payToken', { isSecret: true });
+/** What the phone starts the order's payment with, once. An order whose page ends before that is never paid. */
+export const payTokenParam = param<string>(PayPlace.key, 'token', { isSecret: true });
 /** The licence that a violation is handled with, for the licence's summary. */
 export const payLicenceParam = param<JszResponse>(PayPlace.key, 'SetupTraffPayConfirmView');

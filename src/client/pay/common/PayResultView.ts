@@ -21,7 +21,7 @@ import { PhoneView } from '../../core/ui/view/PhoneView';
 import { HomePlace } from '../../places';
 import { panelTypeParam } from '../../violations/params';
 import { icon } from '../icons';
-import { type PayConfirmRequest, payConfirmParam, payResponseParam } from '../params';
+import { type PayConfirmRequest, payConfirmParam, payResponseParam, payTokenParam } from '../params';
 import { Payment } from './Payment';
 
 interface Order extends PayConfirmRequest {
@@ -117,7 +117,9 @@ export abstract class PayResultView extends PhoneView {
   }
 
   private start(order: Order): void {
-    const payment = Payment.start(order, order.response);
+    const token = this.param(payTokenParam);
+    this.clientFactory.removeParams(payTokenParam);
+    const payment = token && Payment.start(order, order.response, token);
     if (payment) {
       this.follow(payment, order.request);
       return;

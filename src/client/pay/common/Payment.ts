@@ -11,12 +11,13 @@ import { MySession } from '../../core/MySession';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
 import { Dialog } from '../../core/ui/dialog/MessageDialog';
 import { present } from '../../core/util/present';
-import { type PayConfirmRequest, payTokenParam } from '../params';
+import type { PayConfirmRequest } from '../params';
 import { forgetFineLists } from './forgetFineLists';
 import { HandedOrder, handedOrders } from './HandedOrder';
 
 /** The phone says how a payment ended a little before the bank knows. */
 const bankDelay = 400;
+const retryTime = 30_000;
 /** What is open now will hardly be settled sooner. */
 const restTime = 5 * 60_000;
 
@@ -41,13 +42,15 @@ export class Payment implements PayListener {
   }
 
   /** Asks the phone to pay. Nothing when it can't be reached: then nothing was paid. */
-  static start({ purchase, request }: PayConfirmRequest, response: MobilePayResponse): Payment | undefined {
-    const { orderNo, orderTime } = response;
-    const token = clientFactory.takeParam(payTokenParam);
+  static start(
+    { purchase, request }: PayConfirmRequest,
+    { orderNo, orderTime }: MobilePayResponse,
+    token: string,
+  ): Payment | undefined {
     const { bizName, payType } = request;
     const userId = MySession.getUserId(true);
     const order = HandedOrder.begin(purchase, { userId, bizName, orderNo, orderTime, payType });
-    if (!token || !MyNativeProxy.pay(token)) {
+    if (!MyNativeProxy.pay(token)) {
       order.forget();
       return undefined;
     }
@@ -81,6 +84,8 @@ export class Payment implements PayListener {
   onPayCallback(outcome: string): void {
     MyNativeProxy.removePayListener(this);
     this.hasHeardPhone = true;
+    // Whatever the server has said before is old now, also for a user who is back only later.
+    this.lastAnswer = 0;
     this.order.hearPhone(outcome);
     setTimeout(() => this.askServer(), bankDelay);
   }
@@ -104,6 +109,16 @@ export class Payment implements PayListener {
     this.query = 'failed';
     this.lastAnswer = 0;
     this.showOnScreen?.();
+    if (outcome !== null) this.askLater();
+  }
+
+  /** The result screen lets the user ask again. Whoever has left it waits for the end of a payment all the same. */
+  private askLater(): void {
+    setTimeout(() => {
+      if (this.query !== 'failed') return;
+      if (this.showOnScreen) this.askLater();
+      else this.askServer();
+    }, retryTime);
   }
 
   private hearServer(result: MobilePayResultResponse): void {

@@ -1,6 +1,5 @@
 import type { SimplePlace } from '../../../sdk/SimplePlace';
 import { PayType } from '../../../shared/model/pay/MobilePayRequest';
-import { MobilePayResponse } from '../../../shared/model/pay/MobilePayResponse';
 import { ask, send } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
@@ -55,6 +54,6 @@ async function order(confirmation: PayConfirmRequest, resultPlace: SimplePlace, 
   }
   clientFactory.putParam(payConfirmParam, confirmation);
   clientFactory.putParam(payTokenParam, response.tradeNo);
-  clientFactory.putParam(payResponseParam, new MobilePayResponse({ ...response, tradeNo: null }));
+  clientFactory.putParam(payResponseParam, Object.assign(response, { tradeNo: null }));
   clientFactory.placeController.goTo(resultPlace);
 }
