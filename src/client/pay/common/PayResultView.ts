@@ -39,6 +39,7 @@ export abstract class PayResultView extends PhoneView {
   protected readonly canShare: boolean = true;
   protected result: MobilePayResultResponse | null = null;
   private order: Order | null = null;
+  private token: string | null = null;
   private payment: Payment | undefined;
 
   override getTitle() {
@@ -49,6 +50,9 @@ export abstract class PayResultView extends PhoneView {
     const confirmation = this.param(payConfirmParam);
     const response = this.param(payResponseParam);
     if (confirmation && response) this.order = { ...confirmation, response };
+    // Whoever leaves before the phone has the order pays nothing, also when the history leads here again.
+    this.token = this.param(payTokenParam);
+    this.clientFactory.removeParams(payTokenParam);
     super.init();
     this.onBack(() => this.leave());
     // One step back is the form, where the same thing could be paid again.
@@ -117,9 +121,7 @@ export abstract class PayResultView extends PhoneView {
   }
 
   private start(order: Order): void {
-    const token = this.param(payTokenParam);
-    this.clientFactory.removeParams(payTokenParam);
-    const payment = token && Payment.start(order, order.response, token);
+    const payment = this.token && Payment.start(order, order.response, this.token);
     if (payment) {
       this.follow(payment, order.request);
       return;

@@ -22,11 +22,13 @@ export async function placeOrder(
   confirmation: PayConfirmRequest,
   resultPlace: SimplePlace,
   isFree = false,
+  answered: keyof typeof questions | null = null,
 ): Promise<void> {
-  const goOn = () => order(confirmation, resultPlace, isFree);
   const earlier = earlierPayment(confirmation.purchase);
-  if (earlier) Dialogs.warn(questions[earlier], '仍要支付', '暂不支付', goOn);
-  else await goOn();
+  // The earlier payment may end while the question stands: then the yes was one to something else.
+  const goOn = () => placeOrder(confirmation, resultPlace, isFree, earlier);
+  if (earlier && earlier !== answered) Dialogs.warn(questions[earlier], '仍要支付', '暂不支付', goOn);
+  else await order(confirmation, resultPlace, isFree);
 }
 
 /** As `placeOrder`, for violations: one that costs nothing is settled without a payment. */
