@@ -18,9 +18,7 @@ export interface PayConfirmRequest {
 
 /** What is paid for. The next payment replaces it. */
 export const payConfirmParam = param<PayConfirmRequest>(PayPlace.key, 'SetupPayConfirmView');
-/** The server's answer to the order: by its number the result screens follow it, also after a reload. */
+/** The server's answer to the order, without its token: by its number the result screens follow it, also after a reload. */
 export const payResponseParam = param<MobilePayResponse>(PayPlace.key, 'SetupPaySucceedView');
-/** What the phone starts the order's payment with, once. An order whose page ends before that is never paid. */
-export const payTokenParam = param<string>(PayPlace.key, 'token', { isSecret: true });
 /** The licence that a violation is handled with, for the licence's summary. */
 export const payLicenceParam = param<JszResponse>(PayPlace.key, 'SetupTraffPayConfirmView');

@@ -21,7 +21,7 @@ import { PhoneView } from '../../core/ui/view/PhoneView';
 import { HomePlace } from '../../places';
 import { panelTypeParam } from '../../violations/params';
 import { icon } from '../icons';
-import { type PayConfirmRequest, payConfirmParam, payResponseParam, payTokenParam } from '../params';
+import { type PayConfirmRequest, payConfirmParam, payResponseParam } from '../params';
 import { Payment } from './Payment';
 
 interface Order extends PayConfirmRequest {
@@ -33,13 +33,12 @@ const shortText = 14;
 const { STATUS_INITIAL, STATUS_SUCCEED, STATUS_FAILED, REVERSAL_NEED, STATUS_REFUND } = OrderStatus;
 const { appName } = MobileConstants_;
 
-/** Starts a payment and shows how it goes. Where the user goes from here is for the feature's own screen to say. */
+/** Shows how a payment goes. Where the user goes from here is for the feature's own screen to say. */
 export abstract class PayResultView extends PhoneView {
   protected readonly paidText: string = STATUS_SUCCEED.text;
   protected readonly canShare: boolean = true;
   protected result: MobilePayResultResponse | null = null;
   private order: Order | null = null;
-  private token: string | null = null;
   private payment: Payment | undefined;
 
   override getTitle() {
@@ -50,9 +49,6 @@ export abstract class PayResultView extends PhoneView {
     const confirmation = this.param(payConfirmParam);
     const response = this.param(payResponseParam);
     if (confirmation && response) this.order = { ...confirmation, response };
-    // Whoever leaves before the phone has the order pays nothing, also when the history leads here again.
-    this.token = this.param(payTokenParam);
-    this.clientFactory.removeParams(payTokenParam);
     super.init();
     this.onBack(() => this.leave());
     // One step back is the form, where the same thing could be paid again.
@@ -62,7 +58,7 @@ export abstract class PayResultView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    if (this.order) this.pay(this.order);
+    if (this.order) this.showPayment(this.order);
     else this.afterSlide(() => this.leaveWithoutOrder());
   }
 
@@ -107,31 +103,25 @@ export abstract class PayResultView extends PhoneView {
     ];
   }
 
-  private pay(order: Order): void {
+  private showPayment(order: Order): void {
     const channel = PayType.fromCode(order.request.payType);
     if (!channel) {
       Dialogs.alert('系统提示', '暂不支持该支付类型', () => this.clientFactory.goBack());
     } else if (payWay(channel) === PayType.手机_银联) {
-      // A screen that opens again must not ask for the same money.
-      const begun = Payment.find(order.response);
-      if (begun) this.follow(begun, order.request).askServer();
-      else if (MyNativeProxy.isKavruPhone()) this.start(order);
+      const payment = Payment.find(order.response);
+      if (payment) this.follow(payment, order.request);
+      else if (MyNativeProxy.isKavruPhone()) this.showUnpaid(order);
       else Dialogs.offerClientApp();
     }
   }
 
-  private start(order: Order): void {
-    const payment = this.token && Payment.start(order, order.response, this.token);
-    if (payment) {
-      this.follow(payment, order.request);
-      return;
-    }
-    // The phone didn't get the order: for the user that is the same as having paid nothing.
-    this.result = new MobilePayResultResponse({ orderStatus: STATUS_INITIAL.code, orderId: order.response.orderNo });
+  /** The phone didn't get the order: for the user that is the same as having paid nothing. */
+  private showUnpaid({ response }: Order): void {
+    this.result = new MobilePayResultResponse({ orderStatus: STATUS_INITIAL.code, orderId: response.orderNo });
     this.draw();
   }
 
-  private follow(payment: Payment, request: MobilePayRequest): Payment {
+  private follow(payment: Payment, request: MobilePayRequest): void {
     this.payment = payment;
     const show = () => {
       const { result, query } = payment;
@@ -141,7 +131,6 @@ export abstract class PayResultView extends PhoneView {
       if (isNew && result?.orderStatus === STATUS_SUCCEED.code) this.showPaid(request);
     };
     this.atEnd(payment.showOn(show));
-    return payment;
   }
 
   private showPaid(request: MobilePayRequest): void {

@@ -7,10 +7,10 @@ import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { present } from '../../core/util/present';
 import { PayPlace } from '../../places';
 import { TraffUtil } from '../../traff/common/TraffUtil';
-import { type PayConfirmRequest, payConfirmParam, payLicenceParam, payResponseParam, payTokenParam } from '../params';
+import { type PayConfirmRequest, payConfirmParam, payLicenceParam, payResponseParam } from '../params';
 import { forgetFineLists } from './forgetFineLists';
 import { earlierPayment } from './HandedOrder';
-import { tellPaid } from './Payment';
+import { Payment, tellPaid } from './Payment';
 
 const questions = {
   paid: '这笔款项已经支付。\n还要再支付一次吗？',
@@ -55,7 +55,8 @@ async function order(confirmation: PayConfirmRequest, resultPlace: SimplePlace, 
     if (!(await send(settle, { wait, keep: tellPaid, ifLeft: '解档成功' }))) return;
   }
   clientFactory.putParam(payConfirmParam, confirmation);
-  clientFactory.putParam(payTokenParam, response.tradeNo);
-  clientFactory.putParam(payResponseParam, Object.assign(response, { tradeNo: null }));
+  clientFactory.putParam(payResponseParam, response);
+  // Before the screen opens: its code may have to come by a reload, and the token must not be written down for that.
+  Payment.start(confirmation, response);
   clientFactory.placeController.goTo(resultPlace);
 }
