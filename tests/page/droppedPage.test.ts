@@ -209,7 +209,7 @@ test('a chosen plate prefix and the texts of a form that loads are there after a
   const page = await app.open({ user, place: 'PreOrderPlace:SetupPreOrderQueryView' });
   const prefix = page.locator('.ProvincePanel');
   await leave(page, () => prefix.click());
-  await tap(page, '多');
+  await page.getByText('多', { exact: true }).click();
   await leave(page, () => pressBack(page));
   await drop(page);
   expect(await prefix.innerText()).toBe('多A');

@@ -61,8 +61,6 @@ type Keeper = Parameters<typeof webStorage>[0];
 export function packBag(keeper: Keeper = 'sessionStorage'): void {
   const storage = webStorage(keeper);
   if (!storage) return;
-  // A bag that can't be renewed tells of work as unfinished that is done by now.
-  storage.removeItem(itemName);
   shown?.fileInput();
   const entries = [...clientFactory.paramsToKeep(), ...fieldsToKeep()];
   const [places, values] = [entries.map(([where]) => where), entries.map(([, value]) => value)];
@@ -84,6 +82,8 @@ export function packBag(keeper: Keeper = 'sessionStorage'): void {
     try {
       save(shortText);
     } catch (error) {
+      // The older one may tell of work as unfinished that is done by now.
+      storage.removeItem(itemName);
       console.warn(error);
     }
   }
