@@ -5,6 +5,7 @@ import { PanelType } from '../../../shared/_enum/PanelType';
 import { type MobilePayRequest, PayType, payWay } from '../../../shared/model/pay/MobilePayRequest';
 import type { MobilePayResponse } from '../../../shared/model/pay/MobilePayResponse';
 import {
+  cancelledText,
   MobilePayResultResponse,
   OrderStatus,
   unconfirmedText,
@@ -87,7 +88,7 @@ export abstract class PayResultView extends PhoneView {
 
   private resultText(): string {
     const { result, payment } = this;
-    if (!result && payment?.query === 'failed' && isSuccess(this.outcome)) return unconfirmedText;
+    if (!result && payment?.query === 'failed') return isCancelled(this.outcome) ? cancelledText : unconfirmedText;
     if (!result) return payment?.query ? '支付结果查询中...' : '尚未完成交易';
     return result.orderStatus === STATUS_SUCCEED.code ? this.paidText : result.resultText(this.outcome);
   }
@@ -159,6 +160,7 @@ function orderLines({ request, response }: Order, result: MobilePayResultRespons
   ];
 }
 
+const isCancelled = (outcome: string | null) => outcome?.toLowerCase() === 'cancel';
 const isSuccess = (outcome: string | null) => outcome?.toLowerCase() === 'success';
 
 function pictureOf(result: MobilePayResultResponse | null, outcome: string | null) {

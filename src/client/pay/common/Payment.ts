@@ -2,6 +2,7 @@ import { PayType, payWay } from '../../../shared/model/pay/MobilePayRequest';
 import type { MobilePayResponse } from '../../../shared/model/pay/MobilePayResponse';
 import { MobilePayResultRequest } from '../../../shared/model/pay/MobilePayResultRequest';
 import { type MobilePayResultResponse, OrderStatus } from '../../../shared/model/pay/MobilePayResultResponse';
+import type { UUser } from '../../../shared/model/UUser';
 import { MoneyUtil } from '../../../shared/util/MoneyUtil';
 import { ask, quietly } from '../../core/calls';
 import { LoginEvent, PaidEvent } from '../../core/events';
@@ -169,6 +170,13 @@ export class Payment implements PayListener {
   markTold(): void {
     this.order.markTold();
   }
+
+  /** Another user has taken over the phone: this one hears of it when back. */
+  tellLater({ userId }: UUser): void {
+    if (this.order.info.userId === userId) return;
+    untold.delete(this);
+    this.lastAnswer = 0;
+  }
 }
 
 const payments = new WeakMap<HandedOrder, Payment>();
@@ -206,6 +214,10 @@ const last = handedOrders().at(-1);
 if (last?.info.orderNo && last.info.outcome === null && !last.info.isTold) {
   MyNativeProxy.addPayListener(Payment.of(last));
 }
-clientFactory.eventBus.addHandler(LoginEvent, goOn);
+clientFactory.eventBus.addHandler(LoginEvent, ({ user }) => {
+  if (user) for (const payment of [...untold]) payment.tellLater(user);
+  if (noticeDialog?.isShown && !untold.size) noticeDialog.hide();
+  goOn();
+});
 MyShellEventManager.addNetworkListener({ onOnline: goOn });
 goOn();

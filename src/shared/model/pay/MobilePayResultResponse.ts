@@ -18,12 +18,14 @@ export const OrderStatus = codeTable(
 export const unconfirmedText =
   '该笔交易状态确认中，请勿重复缴纳。请20分钟后查询结果。如办理成功系统将自动进行处理。如办理失败，支付款当天自动返回银行卡。';
 
+export const cancelledText = '您取消了交易，交易取消成功!';
+
 function unfinishedText(outcome: string | null): string {
   switch (outcome?.toLowerCase()) {
     case 'success':
       return unconfirmedText;
     case 'cancel':
-      return '您取消了交易，交易取消成功!';
+      return cancelledText;
     default:
       return '您未进行银联支付!';
   }
