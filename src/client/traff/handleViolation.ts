@@ -12,7 +12,6 @@ import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { present } from '../core/util/present';
-import { beginFinePayment } from '../pay/common/beginFinePayment';
 import { Purchase } from '../pay/common/Purchase';
 import { namedAfter } from '../pay/common/TraffTools';
 import { cllxParam, type PayConfirmRequest, payConfirmParam, payLicenceParam } from '../pay/params';
@@ -20,7 +19,7 @@ import { TraffPlace, UserPlace } from '../places';
 import { maskedLicenceNo } from '../user/common/masked';
 import { savedListParam, surveilPhotoParam, wfdzParam } from '../violations/params';
 import { TraffUtil } from './common/TraffUtil';
-import { licenceRequestParam, licenceStatusParam, surveilDetailParam, surveilListParam } from './params';
+import { licenceRequestParam, licenceStatusParam, paidFromParam, surveilDetailParam, surveilListParam } from './params';
 import { yuanOf } from './recordTexts';
 
 /* What can be done about one violation. `isLicence`: it stands on a licence already, and is no camera capture. */
@@ -97,7 +96,7 @@ async function checkLicence(isLicence: boolean, record: TraffRecord): Promise<vo
     clientFactory.putParam(cllxParam, clientFactory.getParam(surveilListParam)?.cllx ?? null);
   }
   clientFactory.putParam(surveilDetailParam, [isLicence, record]);
-  beginFinePayment(clientFactory.placeController.where ?? null);
+  clientFactory.putParam(paidFromParam, clientFactory.placeController.where ?? null);
   goTo(new TraffPlace(request || isLicence ? 'SetupQueryDriverlicenseView' : 'SetupInputDriverlicenseView'));
 }
 

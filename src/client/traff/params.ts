@@ -9,17 +9,11 @@ import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { param } from '../core/params';
 import { TraffPlace } from '../places';
-import { otherCarKey } from '../violations/params';
 
 /** The vehicle whose violations are asked for: the forms begin with it, the lists query it. */
 export const vehicleQueryParam = param<QuerySurveilRequest>(TraffPlace.key, 'SetupQuerySurveilView');
 /** The form for a vehicle opens empty, not with the last query. */
 export const addVehParam = param<boolean>(TraffPlace.key, 'SetupAddVehView');
-/**
- * The query for another vehicle. A payment removes the violations that it found, `violationDetailParam`:
- * the screen then has to ask again, with this.
- */
-export const otherCarQueryParam = param<QuerySurveilRequest>(otherCarKey, 'SetupQueryOtherCarView');
 /** The violation that is being handled, and whether that is licence business, not a camera capture. */
 export const surveilDetailParam = param<readonly [isLicence: boolean, record: TraffRecord]>(
   TraffPlace.key,
@@ -39,7 +33,7 @@ export const selectedCardParam = param<string>('selectedCard', 'SetupTraffSelect
 /** The violations of a vehicle and of a licence as their lists show them; without one the list asks the server. */
 export const surveilListParam = param<QuerySurveilResponseV2>(TraffPlace.key, 'SetupSurveilListView');
 export const violationListParam = param<QueryViolationResponse>(TraffPlace.key, 'SetupViolationListView');
-/** The list in which the violation that is being paid was found: the payment's result leads back there. */
+/** Where the result of a payment leads back: as a rule to the list in which the violation was found. */
 export const paidFromParam = param<SimplePlace>('paidFrom', 'SetupPaySucceedView');
 
 /** The licence whose violations are listed, or that answers for a camera capture. */

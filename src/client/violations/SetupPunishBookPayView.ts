@@ -6,10 +6,10 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { beginFinePayment } from '../pay/common/beginFinePayment';
 import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
 import { TraffPlace, UserPlace } from '../places';
+import { paidFromParam } from '../traff/params';
 import { bankCards, requireCard } from '../user/common/bankCards';
 import { countDecisionTap } from './countTap';
 import { decisionParam, punishBookPanelParam } from './params';
@@ -62,7 +62,7 @@ export class SetupPunishBookPayView extends PhoneView {
     );
     if (!card || !this.checkOnline() || !this.checkLogin()) return;
     const panelKind = this.param(punishBookPanelParam);
-    beginFinePayment(panelKind ? lookup() : null);
+    this.putParam(paidFromParam, panelKind ? lookup() : null);
     new TraffTools(record, card.digits, null, panelKind).preparePenalisedPayment();
   }
 }

@@ -1,4 +1,3 @@
-import { PanelType } from '../../shared/_enum/PanelType';
 import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
 import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
@@ -29,20 +28,20 @@ export const isPenalised = ({ wflx }: TraffRecord) => wflx === penalised;
 export const isCapture = ({ wflx }: TraffRecord) => captures.includes(wflx);
 
 /** Whether the violation stands on a licence already: it has a decision, and no photo to look at. */
-export function isDecided(record: TraffRecord, panelKind: string): boolean {
-  return panelKind === PanelType.驾驶证违章.code || isPenalised(record) || StringUtil.isNotEmpty(record.jdsbh);
+export function isDecided(record: TraffRecord, isLicence: boolean): boolean {
+  return isLicence || isPenalised(record) || StringUtil.isNotEmpty(record.jdsbh);
 }
 
-export function textsOfRecord(record: TraffRecord, panelKind: string, isFirst: boolean): ViolationTexts {
+export function textsOfRecord(record: TraffRecord, isLicence: boolean, isFirst: boolean): ViolationTexts {
   const { hphm, fkje, znj, wfjfs, wfsj, wfdz } = record;
   // Those of a licence are told apart by their vehicles.
-  const vehicle = panelKind === PanelType.驾驶证违章.code && hphm;
+  const vehicle = isLicence && hphm;
   return {
     fine: `罚￥${wholeYuan(fkje)}`,
-    charge: isDecided(record, panelKind) ? `滞纳金￥${wholeYuan(znj)}` : `扣${orDash(wfjfs)}分`,
+    charge: isDecided(record, isLicence) ? `滞纳金￥${wholeYuan(znj)}` : `扣${orDash(wfjfs)}分`,
     time: shortTime(wfsj),
     summary: [vehicle, wfdz, behaviourOf(record)].filter(Boolean).join(' · '),
-    details: detailsOf(record, panelKind, isFirst),
+    details: detailsOf(record, isLicence, isFirst),
   };
 }
 
@@ -60,25 +59,25 @@ export function textsOfHistory(info: WfxwDetailInfo): ViolationTexts {
   };
 }
 
-export function detailsOf(record: TraffRecord, panelKind: string, isFirst: boolean): readonly Detail[] {
+export function detailsOf(record: TraffRecord, isLicence: boolean, isFirst: boolean): readonly Detail[] {
   const { jdsbh, hphm, wfdz, fxjgmc } = record;
   const decision: readonly Detail[] = [
     ['决定书号:', jdsbh],
     ['车牌:', hphm],
   ];
   return [
-    ...(isDecided(record, panelKind) ? decision : []),
+    ...(isDecided(record, isLicence) ? decision : []),
     ['地点:', wfdz],
     ['行为:', behaviourOf(record)],
-    [isFound(record, panelKind, isFirst) ? '发现机关:' : '采集机关:', fxjgmc],
+    [isFound(record, isLicence, isFirst) ? '发现机关:' : '采集机关:', fxjgmc],
   ];
 }
 
 const behaviourOf = ({ wfxw, wfxwmc }: TraffRecord) => `(${wfxw})${orDash(wfxwmc)}`;
 
 /** Officers find a violation, cameras collect it. Of the other kinds only the first one of a licence counts as found. */
-function isFound(record: TraffRecord, panelKind: string, isFirst: boolean): boolean {
-  return isPenalised(record) || (isFirst && panelKind === PanelType.驾驶证违章.code && !isCapture(record));
+function isFound(record: TraffRecord, isLicence: boolean, isFirst: boolean): boolean {
+  return isPenalised(record) || (isFirst && isLicence && !isCapture(record));
 }
 
 /** "2015-03-08 14:25:00" gives "15-03-08 14:25". */
