@@ -20,7 +20,8 @@ import { tapWhenUserKnown } from '../core/session/restoreLogin';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from '../traff/common/TraffUtil';
-import { fineListParam, jszInfoFromHomeParam, violationsFromHomeParam } from '../violations/params';
+import { jszInfoFromHomeParam } from '../traff/params';
+import { fineListParam, violationsFromHomeParam } from '../violations/params';
 import { dayCount } from './dayCount';
 
 const { placeController } = clientFactory;

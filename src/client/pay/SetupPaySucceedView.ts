@@ -1,14 +1,10 @@
 import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
 import { TraffPlace } from '../places';
-import { paidFromParam, surveilDetailParam } from '../traff/params';
-import {
-  decisionParam,
-  punishBookRecordParam,
-  violationsFromHomeParam,
-  violationsPayParam,
-} from '../violations/params';
+import { punishBookRecordParam, surveilDetailParam } from '../traff/params';
+import { decisionParam, violationsFromHomeParam, violationsPayParam } from '../violations/params';
 import { forgetFineLists } from './common/forgetFineLists';
 import { PayResultView } from './common/PayResultView';
+import { paidFromParam } from './params';
 
 /** How the payment of a violation ended. */
 export class SetupPaySucceedView extends PayResultView {

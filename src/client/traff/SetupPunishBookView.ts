@@ -12,12 +12,8 @@ import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffTools } from '../pay/common/TraffTools';
 import { maskedLicenceNo } from '../user/common/masked';
-import {
-  fineListParam,
-  punishBookCardParam,
-  punishBookLicenceParam,
-  punishBookRecordParam,
-} from '../violations/params';
+import { fineListParam } from '../violations/params';
+import { punishBookCardParam, punishBookLicenceParam, punishBookRecordParam } from './params';
 import { plateTypeOf, yuanOf } from './recordTexts';
 
 /** A city and its first unit. */

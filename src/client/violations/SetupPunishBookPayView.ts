@@ -8,8 +8,8 @@ import { mButton } from '../core/ui/form/mButton';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
+import { paidFromParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
-import { paidFromParam } from '../traff/params';
 import { bankCards, requireCard } from '../user/common/bankCards';
 import { countDecisionTap } from './countTap';
 import { decisionParam, punishBookPanelParam } from './params';
@@ -52,6 +52,7 @@ export class SetupPunishBookPayView extends PhoneView {
 
   private async pay(record: TraffRecord): Promise<void> {
     countDecisionTap('车辆违法-处罚决定书缴款-查询办理-缴款支付-(26)', '驾驶证-处罚决定书缴款-查询办理-缴款支付-(34)');
+    // This is about a paper in the user's hand, so the words aren't those of `isRefused`.
     if (record.wflx === WflxEnum.本系统不支持确认解档.code)
       return Dialogs.alert('系统提示', '本系统不支持该笔违法的解档');
     if (record.wflx === WflxEnum.正在处理中.code) return Dialogs.alert('系统提示', '该笔违法正在处理中');

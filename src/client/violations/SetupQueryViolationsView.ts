@@ -13,7 +13,8 @@ export class SetupQueryViolationsView extends PhoneView {
   private readonly list = this.savedList ?? new ViolationList(this.param(fineListParam));
 
   override getTitle() {
-    return this.list.fines.title;
+    const { title, plate } = this.list.fines;
+    return plate === null ? title : html`${title}<small>${plate}</small>`;
   }
 
   override init(): void {

@@ -3,7 +3,7 @@ import { html, nothing } from 'lit-html';
 import { JszInfoEffectivenessEnum } from '../../shared/_enum/JszInfoEffectivenessEnum';
 import { JszRequest } from '../../shared/model/JszRequest';
 import type { JszResponse } from '../../shared/model/JszResponse';
-import type { TraffRecord } from '../../shared/model/TraffRecords';
+import { isCapture, isPenalised, type TraffRecord } from '../../shared/model/TraffRecords';
 import { quietly } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
@@ -16,16 +16,16 @@ import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
+import { paidFromParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from '../traff/common/TraffUtil';
-import { paidFromParam } from '../traff/params';
+import { orDash, shortLines, violationLines } from '../traff/common/violationLines';
 import { bankCards, cardsOfLicence, requireCard } from '../user/common/bankCards';
 import { countTap, type TapLabels } from './countTap';
 import { finesOf } from './lists/finesOf';
 import { fineListParam, violationsPayParam } from './params';
 import { payCard, payingCard, payingCardRow } from './payCard';
-import { violationDetails } from './ViolationsDetailPanel';
-import { detailsOf, isCapture, isPenalised, orDash, wholeYuan } from './violationTexts';
+import { wholeYuan } from './violationTexts';
 
 const nextLabels: TapLabels = {
   licence: '驾驶证-违法列表-办理-下一步-(31)',
@@ -100,7 +100,7 @@ export class SetupViolationsPayView extends PhoneView {
         <b>罚${wholeYuan(record.fkje)}</b><span>${charge}</span><time>${StringUtil.truncateTo16(record.wfsj)}</time>
         ${isExpanded ? icon.chevronUp : icon.chevronDown}
       </button>
-      ${isExpanded ? violationDetails(detailsOf(record, isLicence, true)) : nothing}`;
+      ${isExpanded ? violationLines(shortLines(record, isLicence, true)) : nothing}`;
   }
 
   /** A camera knows the vehicle, not the driver: the user's own licence answers for it. */

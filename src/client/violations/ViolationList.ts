@@ -2,9 +2,10 @@ import './ViolationList.css';
 import { html, nothing, render } from 'lit-html';
 import { guard } from 'lit-html/directives/guard.js';
 import { isMovraEdition } from '../../settings';
-import { numberOf, type TraffRecord } from '../../shared/model/TraffRecords';
+import { isPenalised, numberOf, type TraffRecord } from '../../shared/model/TraffRecords';
 import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { WebTransException } from '../../shared/rpc/WebTransException';
+import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
 import { checkLoginEnded } from '../core/MyAsyncCallback';
@@ -18,7 +19,6 @@ import { MovraStatusBar } from './MovraStatusBar';
 import type { FinesOf } from './params';
 import { QueryProgress } from './QueryProgress';
 import { ViolationsDetailPanel } from './ViolationsDetailPanel';
-import { isPenalised } from './violationTexts';
 
 /** What violations come to; the money in fen. */
 export interface Totals {
@@ -27,16 +27,13 @@ export interface Totals {
   readonly money: number;
 }
 
+/** A caption above the rows. */
+export type Column = '姓名' | '未处理违法' | '电子警察扣分' | '总金额';
+
 interface Reply {
   readonly traffRecords: readonly TraffRecord[] | null;
   /** When the police were asked. */
   readonly cxsj?: Date | null;
-}
-
-/** That there are no violations comes as a failure, under this code and longer ones. */
-interface NoViolations {
-  readonly code: string;
-  readonly text: string;
 }
 
 const offline = '网络连接不给力';
@@ -56,6 +53,7 @@ export class ViolationList {
   hasRows = false;
   private readonly panel: PullList;
   private totals: Totals | null = null;
+  private name: string | null = null;
 
   constructor(about: FinesOf | null) {
     this.about = about;
@@ -80,7 +78,6 @@ export class ViolationList {
    */
   async load<T extends Reply>(
     call: () => Promise<T | null>,
-    none: NoViolations,
     keep: (totals: Totals, reply: T | null) => void,
   ): Promise<void> {
     if (!MyShellEventManager.isOnline) {
@@ -92,15 +89,15 @@ export class ViolationList {
     await ask(this.withProgress(call()), {
       wait: !this.statusBar,
       keep: ({ reply, failure }) => {
-        const totals = reply ? this.showReply(reply, none) : this.showFailure(failure, none);
+        const totals = reply ? this.showReply(reply) : this.showFailure(failure);
         if (totals) keep(totals, reply);
       },
     });
   }
 
-  showReply({ traffRecords, cxsj }: Reply, none: NoViolations): Totals {
+  showReply({ traffRecords, cxsj }: Reply): Totals {
     this.statusBar?.showUpdated(cxsj ?? new Date());
-    return traffRecords?.length ? this.showRecords(traffRecords) : this.showNoViolations(none.text);
+    return traffRecords?.length ? this.showRecords(traffRecords) : this.showNoViolations();
   }
 
   showRecords(records: readonly TraffRecord[]): Totals {
@@ -125,12 +122,27 @@ export class ViolationList {
     return explain;
   }
 
-  drawSummary(): void {
-    const columns = this.fines.summary(this.totals);
-    render(
-      columns.map(([caption, value]) => html`<div><dt>${caption}</dt><dd class="ellipsis">${value ?? '--'}</dd></div>`),
-      this.summaryBar,
-    );
+  get hasName(): boolean {
+    return this.name !== null;
+  }
+
+  /** Whose licence it is. */
+  setName(name: string): void {
+    this.name = name;
+    this.drawSummary();
+  }
+
+  private drawSummary(): void {
+    const { name, totals } = this;
+    const texts = {
+      姓名: name,
+      未处理违法: totals && `${totals.count}笔`,
+      电子警察扣分: totals && `${totals.points}分`,
+      总金额: totals && `${MoneyUtil.formatFenAsWholeYuan(totals.money)}元`,
+    };
+    const column = (caption: Column) =>
+      html`<div><dt>${caption}</dt><dd class="ellipsis">${texts[caption] ?? '--'}</dd></div>`;
+    render(this.fines.columns.map(column), this.summaryBar);
   }
 
   private showWaiting(): void {
@@ -138,16 +150,16 @@ export class ViolationList {
     this.panel.show(null);
   }
 
-  private showNoViolations(text: string): Totals {
+  private showNoViolations(): Totals {
     const totals = this.showRecords([]);
-    this.panel.show([noDataWidget(html`<b>${text}</b>`, 'good-news')]);
+    this.panel.show([noDataWidget(html`<b>${this.fines.none.text}</b>`, 'good-news')]);
     return totals;
   }
 
   /** Gives the totals when the failure only says that there are no violations. */
-  private showFailure(failure: unknown, none: NoViolations): Totals | null {
+  private showFailure(failure: unknown): Totals | null {
     const told = failure instanceof WebTransException ? failure : null;
-    if (told?.code?.includes(none.code)) return this.showReply({ traffRecords: null }, none);
+    if (told?.code?.includes(this.fines.none.code)) return this.showReply({ traffRecords: null });
     this.statusBar?.showFailure();
     this.showError(told?.message || '查询失败，请重试。', 'error', () => {
       if (!checkLoginEnded(failure)) this.refresh();

@@ -1,7 +1,6 @@
 import '../traff/common/violationKeys.css';
 import './ViolationsDetailPanel.css';
 import { html, nothing, render } from 'lit-html';
-import type { SimplePlace } from '../../sdk/SimplePlace';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
 import { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { clientFactory } from '../core/MyFactoryImpl';
@@ -9,13 +8,15 @@ import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { Toast } from '../core/ui/dialog/Toast';
-import { TraffPlace, UserPlace } from '../places';
+import { TraffPlace } from '../places';
+import { isDecided, violationLines } from '../traff/common/violationLines';
+import { showPhoto, showPlace } from '../traff/common/violationScreens';
 import { countTap, type TapLabels } from './countTap';
 import { icon } from './icons';
 import { lastViolations } from './lastViolations';
-import { savedListParam, surveilPhotoParam, violationsPayParam, wfdzParam } from './params';
+import { savedListParam, violationsPayParam } from './params';
 import type { ViolationList } from './ViolationList';
-import { type Detail, isDecided, textsOfHistory, textsOfRecord, type ViolationTexts } from './violationTexts';
+import { textsOfHistory, textsOfRecord, type ViolationTexts } from './violationTexts';
 
 const placeLabels: TapLabels = {
   licence: '驾驶证-违法列表-违法位置-(29)',
@@ -66,7 +67,7 @@ export class ViolationsDetailPanel {
           <b>${fine}</b><span>${charge}</span><time>${time}</time>${isExpanded ? icon.chevronUp : icon.chevronDown}
           ${isExpanded ? nothing : html`<span class="ViolationsDetailPanel_summary ellipsis">${summary}</span>`}
         </button>
-        ${isExpanded ? html`<div class="ViolationsDetailPanel_more">${violationDetails(details)}${this.buttons()}</div>` : nothing}`,
+        ${isExpanded ? html`<div class="ViolationsDetailPanel_more">${violationLines(details)}${this.buttons()}</div>` : nothing}`,
       this.element,
     );
   }
@@ -90,20 +91,19 @@ export class ViolationsDetailPanel {
 
   private openPlace(): void {
     countTap(this.list.fines.way, placeLabels);
-    clientFactory.putParam(wfdzParam, this.violation);
-    this.visit(new TraffPlace('SetupWfdzView'));
+    this.keepList();
+    showPlace(this.violation);
   }
 
-  private openPhoto({ xh }: TraffRecord): void {
+  private openPhoto(record: TraffRecord): void {
     countTap(this.list.fines.way, photoLabels);
-    clientFactory.putParam(surveilPhotoParam, xh);
-    this.visit(new TraffPlace('SetupSurveilPhotoView'));
+    this.keepList();
+    showPhoto(record);
   }
 
   /** Coming back shows the list as it is now. */
-  private visit(place: SimplePlace): void {
+  private keepList(): void {
     if (MySession.loginUser) clientFactory.putParam(savedListParam, this.list);
-    clientFactory.placeController.goTo(MySession.loginUser ? place : new UserPlace('SetupLoginView'));
   }
 
   private handle(record: TraffRecord): void {
@@ -118,12 +118,6 @@ export class ViolationsDetailPanel {
     clientFactory.putParam(violationsPayParam, record);
     clientFactory.placeController.goTo(new TraffPlace('SetupViolationsPayView'));
   }
-}
-
-export function violationDetails(details: readonly Detail[]) {
-  return html`<dl class="ViolationsDetailPanel_details">
-    ${details.map(([caption, text]) => html`<dt>${caption}</dt><dd>${text}</dd>`)}
-  </dl>`;
 }
 
 function refusalNote(refusal: string, rules: string | null) {

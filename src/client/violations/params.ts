@@ -1,4 +1,3 @@
-import type { JszResponse } from '../../shared/model/JszResponse';
 import type { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { QuerySurveilResponseV2 } from '../../shared/model/QuerySurveilResponseV2';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
@@ -27,17 +26,7 @@ export const violationsFromHomeParam = param<boolean>('ViolationsFromHome', 'Set
 
 /** The violation that is to be paid. */
 export const violationsPayParam = param<TraffRecord>('violationsPay', 'SetupViolationsPayView');
-/** The same for the text of its decision, with the licence that answers for it and the card that pays. */
-export const punishBookRecordParam = param<TraffRecord>('TraffRecord', 'SetupPunishBookView');
-export const punishBookLicenceParam = param<JszResponse>('JszResponse', 'SetupPunishBookView');
-export const punishBookCardParam = param<string>('PayCardNo', 'SetupPunishBookView');
 
-/** The violation whose place is shown on the map. */
-export const wfdzParam = param<TraffRecord | WfxwDetailInfo>(TraffPlace.key, 'SetupWfdzView');
-/** The serial number of the capture whose photo is shown. */
-export const surveilPhotoParam = param<string>(TraffPlace.key, 'SetupSurveilPhotoView');
-/** The way back from the licence's data leads home. */
-export const jszInfoFromHomeParam = param<boolean>('JszInfoFromHome', 'SetupQueryJszInfoView');
 /** What the punishment decisions open for: a code of `PanelType`. */
 export const punishBookPanelParam = param<string>('panelType', 'SetupQueryPunishBookView');
 /** The decision that was found by its number. */

@@ -1,14 +1,11 @@
-import { numberOf, type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
+import { isCapture, isPenalised, numberOf, type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
 import { StringUtil } from '../core/util/StringUtil';
-import { isPenalised } from './violationTexts';
 
 /** In fen. */
 const highestStudyFine = 20_000;
 const mostStudyPoints = 3;
 const unsupported = '不支持办理?';
-
-const { 已处罚的违法事实: penalised, 非现场违法事实: captured, 非现场违法事实_罚金为零: noFine } = WflxEnum;
 
 /** Why a violation can't be handled in the app; null when it can. */
 export const refusalOf = (record: TraffRecord) => (isSupported(record) ? null : unsupported);
@@ -24,7 +21,8 @@ export function studyRefusalOf(record: TraffRecord): string | null {
 }
 
 /** Points without a fine are charged only to somebody whom the police know by name. */
-function isSupported({ wflx, wfjfs }: TraffRecord): boolean {
-  if (wflx === noFine.code) return isRealNameVerified() || numberOf(wfjfs) === 0;
-  return wflx === penalised.code || wflx === captured.code;
+function isSupported(record: TraffRecord): boolean {
+  if (record.wflx === WflxEnum.非现场违法事实_罚金为零.code)
+    return isRealNameVerified() || numberOf(record.wfjfs) === 0;
+  return isPenalised(record) || isCapture(record);
 }

@@ -3,33 +3,32 @@ import { clientFactory } from '../../core/MyFactoryImpl';
 import { cllxParam } from '../../pay/params';
 import { violationDetailParam } from '../params';
 import type { ViolationList } from '../ViolationList';
-import { twoLines } from './Fines';
-import { noneOfVehicle, VehicleFines } from './VehicleFines';
+import { VehicleFines } from './VehicleFines';
 
-/** Of any other vehicle. The search for it has brought them already. */
+/** The same for any other vehicle. The search for it has brought its violations already. */
 export class OtherCarFines extends VehicleFines {
   override readonly way = 'otherCar';
-  override readonly countsUp = true;
-  override readonly leadsToOtherCars = true;
-  private readonly request: QuerySurveilRequest;
+  private readonly asked: QuerySurveilRequest;
 
-  constructor(request: QuerySurveilRequest) {
+  constructor(asked: QuerySurveilRequest) {
     super();
-    this.request = request;
+    this.asked = asked;
   }
 
-  get title() {
-    return twoLines('违法查询', this.request.hphm);
-  }
-
-  protected requestOf() {
-    return this.request;
+  override get plate() {
+    return this.asked.hphm;
   }
 
   override async query(list: ViolationList): Promise<void> {
     const found = clientFactory.getParam(violationDetailParam);
     if (!found) return super.query(list);
     clientFactory.putParam(cllxParam, found.cllx);
-    list.showReply(found, noneOfVehicle);
+    list.showReply(found);
   }
+
+  protected override request() {
+    return this.asked;
+  }
+
+  protected override keep(): void {}
 }

@@ -4,20 +4,16 @@ import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { TraffPlace } from '../../places';
 import type { ViolationList } from '../ViolationList';
-import { Fines, twoLines } from './Fines';
-import { ownPlate } from './VehicleFines';
+import { Fines } from './Fines';
 
 /** What the user's own vehicle was charged with in the past, of one kind of behaviour. */
 export class PastFines extends Fines {
+  override readonly title = '历史违法明细';
   private readonly violations: readonly WfxwDetailInfo[];
 
   constructor(violations: readonly WfxwDetailInfo[]) {
     super();
     this.violations = violations;
-  }
-
-  get title() {
-    return twoLines('历史违法明细', ownPlate());
   }
 
   leave(): void {

@@ -1,22 +1,24 @@
 import { PanelType } from '../../../shared/_enum/PanelType';
 import { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequest';
 import type { QuerySurveilResponseV2 } from '../../../shared/model/QuerySurveilResponseV2';
-import type { UUser } from '../../../shared/model/UUser';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { XxmfPlace } from '../../places';
 import { type CarData, studyGoesOnParam } from '../../xxmf/params';
 import { studyRefusalOf } from '../refusalOf';
 import type { Totals } from '../ViolationList';
-import { type Summary, twoLines } from './Fines';
-import { keepForHome, ownPlate, ownRequest, VehicleFines } from './VehicleFines';
+import { keepForHome, VehicleFines } from './VehicleFines';
 
-/** Of the vehicle that takes part in the points study: one of them may be handled without its points. */
+/** The same inside the points study: one violation may be handled without its points. */
 export class StudyFines extends VehicleFines {
+  override readonly title = '减分办理';
   override readonly way = 'study';
+  override readonly columns = [];
+  override readonly countsUp = false;
+  override readonly leadsToOtherCars = false;
+  override readonly isKept = false;
   override readonly handleText = '减分办理';
   override readonly refusalOf = studyRefusalOf;
   override readonly rules = null;
-  override readonly isKept = false;
   override readonly panelType = PanelType.学习减分.code;
   private readonly vehicle: CarData | null;
 
@@ -25,22 +27,8 @@ export class StudyFines extends VehicleFines {
     this.vehicle = vehicle;
   }
 
-  get title() {
-    return twoLines('减分办理', this.vehicle?.[0] ?? ownPlate());
-  }
-
-  protected requestOf(user: UUser) {
-    if (!this.vehicle) return ownRequest(user);
-    const [hphm, hpzl, clsbdh] = this.vehicle;
-    return new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true });
-  }
-
-  protected override keep(request: QuerySurveilRequest, totals: Totals, reply: QuerySurveilResponseV2 | null): void {
-    keepForHome(request, totals, reply, { clsbdh: request.clsbdh });
-  }
-
-  override summary(): Summary {
-    return [];
+  override get plate() {
+    return this.request()?.hphm ?? null;
   }
 
   override leave(): void {
@@ -50,5 +38,19 @@ export class StudyFines extends VehicleFines {
 
   override afterPayment() {
     return new XxmfPlace('SetupXxmfView');
+  }
+
+  protected override request(): QuerySurveilRequest | null {
+    if (!this.vehicle) return super.request();
+    const [hphm, hpzl, clsbdh] = this.vehicle;
+    return new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true });
+  }
+
+  protected override keep(
+    { hphm, clsbdh }: QuerySurveilRequest,
+    { count }: Totals,
+    reply: QuerySurveilResponseV2 | null,
+  ) {
+    keepForHome({ hphm, clsbdh, wfCount: count }, reply);
   }
 }

@@ -1,7 +1,6 @@
 import { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequest';
 import type { QuerySurveilResponseV2 } from '../../../shared/model/QuerySurveilResponseV2';
-import type { UUser } from '../../../shared/model/UUser';
-import { MoneyUtil } from '../../../shared/util/MoneyUtil';
+import type { CarAndJszInfo } from '../../../store/CarAndJszInfo';
 import { HandlerUtil } from '../../core/HandlerUtil';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
@@ -9,35 +8,27 @@ import { MySession } from '../../core/MySession';
 import { cllxParam } from '../../pay/params';
 import { HomePlace, TraffPlace } from '../../places';
 import { TraffUtil } from '../../traff/common/TraffUtil';
+import { lastViolations } from '../lastViolations';
 import { fineListParam, violationsFromHomeParam } from '../params';
-import type { Totals, ViolationList } from '../ViolationList';
-import { Fines, offerRegistration, type Summary } from './Fines';
+import type { Column, Totals, ViolationList } from '../ViolationList';
+import { Fines, offerRegistration } from './Fines';
 
-export const noneOfVehicle = { code: 'L-TT01', text: '亲，您的车辆没有违法' };
-
-/** What the police hold against a vehicle. */
-export abstract class VehicleFines extends Fines {
-  /** None when the user has no vehicle. */
-  protected abstract requestOf(user: UUser): QuerySurveilRequest | null;
-
-  /** A vehicle without violations comes without a reply. */
-  protected keep(_request: QuerySurveilRequest, _totals: Totals, _reply: QuerySurveilResponseV2 | null): void {}
-
-  leave(): void {
-    const isFromHome = clientFactory.getParam(violationsFromHomeParam);
-    clientFactory.goBackTo(isFromHome ? new HomePlace() : new TraffPlace('SetupClwzServiceView'));
-  }
+/** What the police hold against the user's own vehicle. */
+export class VehicleFines extends Fines {
+  override readonly columns: readonly Column[] = ['未处理违法', '电子警察扣分', '总金额'];
+  override readonly countsUp: boolean = true;
+  override readonly leadsToOtherCars: boolean = true;
 
   async query(list: ViolationList): Promise<void> {
-    const user = MySession.loginUser!;
-    const request = this.requestOf(user);
+    const request = this.request();
     if (!request) {
-      offerRegistration('您尚未登记车辆,是否现在进行登记', HandlerUtil.placeForMissingVehicle(user));
+      offerRegistration('您尚未登记车辆,是否现在进行登记', HandlerUtil.placeForMissingVehicle(MySession.loginUser!));
       return;
     }
+    const last = lastViolations.of(request.hphm);
+    if (last.length && !list.hasRows) list.showRecords(last);
     await list.load(
       () => MyRPC.traff().queryTraffsV2(request),
-      noneOfVehicle,
       (totals, reply) => {
         // Meanwhile the user may have opened another vehicle's violations: their payment needs that one's type.
         const isOpen = clientFactory.getParam(fineListParam) === list.about;
@@ -47,30 +38,27 @@ export abstract class VehicleFines extends Fines {
     );
   }
 
-  override summary(totals: Totals | null): Summary {
-    return [
-      ['未处理违法', totals && `${totals.count}笔`],
-      ['电子警察扣分', totals && `${totals.points}分`],
-      ['总金额', totals && `${MoneyUtil.formatFenAsWholeYuan(totals.money)}元`],
-    ];
+  leave(): void {
+    const isFromHome = clientFactory.getParam(violationsFromHomeParam);
+    clientFactory.goBackTo(isFromHome ? new HomePlace() : new TraffPlace('SetupClwzServiceView'));
+  }
+
+  /** None when the user has no vehicle. */
+  protected request(): QuerySurveilRequest | null {
+    const vehicle = MySession.loginUser?.currentVehicle;
+    if (!vehicle) return null;
+    const { hphm, hpzl, clsbdh } = vehicle;
+    return new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true });
+  }
+
+  /** A vehicle without violations comes without a reply. */
+  protected keep(request: QuerySurveilRequest, totals: Totals, reply: QuerySurveilResponseV2 | null): void {
+    lastViolations.keep(reply?.traffRecords ?? [], totals);
+    keepForHome({ hphm: request.hphm, wfCount: totals.count }, reply);
   }
 }
 
-export const ownPlate = () => MySession.loginUser?.currentVehicle?.hphm ?? null;
-
-export function ownRequest({ currentVehicle }: UUser): QuerySurveilRequest | null {
-  if (!currentVehicle) return null;
-  const { hphm, hpzl, clsbdh } = currentVehicle;
-  return new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true });
-}
-
-/** The home screen shows how many violations the vehicle has. */
-export function keepForHome(
-  { hphm }: QuerySurveilRequest,
-  { count }: Totals,
-  reply: QuerySurveilResponseV2 | null,
-  more: { readonly clsbdh?: string | null } = {},
-): void {
+export function keepForHome(figures: Partial<CarAndJszInfo>, reply: QuerySurveilResponseV2 | null): void {
   const news = reply && { yxqz: reply.yxqz, queryHphmDate: new Date() };
-  TraffUtil.saveCarAndJszInfo(Object.assign(TraffUtil.loadCarAndJszInfo(), { hphm, wfCount: count }, more, news));
+  TraffUtil.saveCarAndJszInfo(Object.assign(TraffUtil.loadCarAndJszInfo(), figures, news));
 }

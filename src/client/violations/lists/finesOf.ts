@@ -2,9 +2,9 @@ import type { FinesOf } from '../params';
 import type { Fines } from './Fines';
 import { LicenceFines } from './LicenceFines';
 import { OtherCarFines } from './OtherCarFines';
-import { OwnCarFines } from './OwnCarFines';
 import { PastFines } from './PastFines';
 import { StudyFines } from './StudyFines';
+import { VehicleFines } from './VehicleFines';
 
 /** Opened by its address, the screen lists those of the user's own vehicle. */
 export function finesOf(about: FinesOf | null): Fines {
@@ -18,6 +18,6 @@ export function finesOf(about: FinesOf | null): Fines {
     case 'study':
       return new StudyFines(about.vehicle);
     default:
-      return new OwnCarFines();
+      return new VehicleFines();
   }
 }
