@@ -134,7 +134,7 @@ test('a capture and then a decision are each paid with their own data, whatever 
   await page.evaluate(() =>
     window.app.clientFactory.putParam(
       { key: 'fineList', view: 'SetupQueryViolationsView' },
-      { of: 'study', vehicle: null },
+      { of: 'study', request: null },
     ),
   );
   await handle(page, '滨江大道和平大道口');

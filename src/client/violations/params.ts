@@ -4,16 +4,15 @@ import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { param } from '../core/params';
 import { TraffPlace } from '../places';
-import type { CarData } from '../xxmf/params';
 import type { ViolationList } from './ViolationList';
 
 /** Which violations a list shows, and whose. */
 export type FinesOf =
   | { readonly of: 'ownCar' | 'licence' }
   | { readonly of: 'otherCar'; readonly request: QuerySurveilRequest }
-  | { readonly of: 'history'; readonly violations: readonly WfxwDetailInfo[] }
-  /** The vehicle that takes part, unless it is the user's own. */
-  | { readonly of: 'study'; readonly vehicle: CarData | null };
+  /** Without a request the user's own vehicle takes part. */
+  | { readonly of: 'study'; readonly request: QuerySurveilRequest | null }
+  | { readonly of: 'history'; readonly violations: readonly WfxwDetailInfo[] };
 
 /** What the list is opened for: whoever files it opens a new list. */
 export const fineListParam = param<FinesOf>('fineList', 'SetupQueryViolationsView');

@@ -4,12 +4,12 @@ import { DateUtil } from '../../shared/util/DateUtil';
 import { mButton } from '../core/ui/form/mButton';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { TraffPlace, XxmfPlace } from '../places';
-import { fineListParam } from '../violations/params';
 import { caseDetail } from '../ycdz/common/caseDetail';
 import { countLessonTap } from './countTap';
+import { fileFineList } from './fileFineList';
 import { lessonCase } from './lessonCase';
 import { openQuiz } from './openQuiz';
-import { carDataParam, questionParam, studyGoesOnParam } from './params';
+import { questionParam, studyGoesOnParam } from './params';
 
 const [fullyResponsible, notResponsible] = [1, 5];
 
@@ -46,7 +46,7 @@ export class SetupXxmfKckpxx4View extends PhoneView {
       this.goTo(new XxmfPlace('SetupXxmfServiceView'));
       return;
     }
-    this.putParam(fineListParam, { of: 'study', vehicle: this.param(carDataParam) });
+    fileFineList();
     if (this.param(questionParam)) this.goTo(new TraffPlace('SetupQueryViolationsView'));
     else openQuiz();
   }

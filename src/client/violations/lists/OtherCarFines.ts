@@ -1,4 +1,3 @@
-import type { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequest';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { cllxParam } from '../../pay/params';
 import { violationDetailParam } from '../params';
@@ -8,26 +7,12 @@ import { VehicleFines } from './VehicleFines';
 /** The same for any other vehicle. The search for it has brought its violations already. */
 export class OtherCarFines extends VehicleFines {
   override readonly way = 'otherCar';
-  private readonly asked: QuerySurveilRequest;
-
-  constructor(asked: QuerySurveilRequest) {
-    super();
-    this.asked = asked;
-  }
-
-  override get plate() {
-    return this.asked.hphm;
-  }
 
   override async query(list: ViolationList): Promise<void> {
     const found = clientFactory.getParam(violationDetailParam);
     if (!found) return super.query(list);
     clientFactory.putParam(cllxParam, found.cllx);
     list.showReply(found);
-  }
-
-  protected override request() {
-    return this.asked;
   }
 
   protected override keep(): void {}

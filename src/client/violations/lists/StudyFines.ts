@@ -1,9 +1,9 @@
 import { PanelType } from '../../../shared/_enum/PanelType';
-import { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequest';
+import type { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequest';
 import type { QuerySurveilResponseV2 } from '../../../shared/model/QuerySurveilResponseV2';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { XxmfPlace } from '../../places';
-import { type CarData, studyGoesOnParam } from '../../xxmf/params';
+import { studyGoesOnParam } from '../../xxmf/params';
 import { studyRefusalOf } from '../refusalOf';
 import type { Totals } from '../ViolationList';
 import { keepForHome, VehicleFines } from './VehicleFines';
@@ -20,16 +20,6 @@ export class StudyFines extends VehicleFines {
   override readonly refusalOf = studyRefusalOf;
   override readonly rules = null;
   override readonly panelType = PanelType.学习减分.code;
-  private readonly vehicle: CarData | null;
-
-  constructor(vehicle: CarData | null) {
-    super();
-    this.vehicle = vehicle;
-  }
-
-  override get plate() {
-    return this.request()?.hphm ?? null;
-  }
 
   override leave(): void {
     clientFactory.putParam(studyGoesOnParam, true);
@@ -38,12 +28,6 @@ export class StudyFines extends VehicleFines {
 
   override afterPayment() {
     return new XxmfPlace('SetupXxmfView');
-  }
-
-  protected override request(): QuerySurveilRequest | null {
-    if (!this.vehicle) return super.request();
-    const [hphm, hpzl, clsbdh] = this.vehicle;
-    return new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true });
   }
 
   protected override keep(

@@ -13,14 +13,24 @@ import { fineListParam, violationsFromHomeParam } from '../params';
 import type { Column, Totals, ViolationList } from '../ViolationList';
 import { Fines, offerRegistration } from './Fines';
 
-/** What the police hold against the user's own vehicle. */
+/** What the police hold against a vehicle: the user's own, unless another one is asked for. */
 export class VehicleFines extends Fines {
   override readonly columns: readonly Column[] = ['未处理违法', '电子警察扣分', '总金额'];
   override readonly countsUp: boolean = true;
   override readonly leadsToOtherCars: boolean = true;
+  private readonly asked: QuerySurveilRequest | null;
+
+  constructor(asked: QuerySurveilRequest | null = null) {
+    super();
+    this.asked = asked;
+  }
+
+  override get plate() {
+    return this.asked?.hphm ?? super.plate;
+  }
 
   async query(list: ViolationList): Promise<void> {
-    const request = this.request();
+    const request = this.asked ?? ownRequest();
     if (!request) {
       offerRegistration('您尚未登记车辆,是否现在进行登记', HandlerUtil.placeForMissingVehicle(MySession.loginUser!));
       return;
@@ -43,19 +53,17 @@ export class VehicleFines extends Fines {
     clientFactory.goBackTo(isFromHome ? new HomePlace() : new TraffPlace('SetupClwzServiceView'));
   }
 
-  /** None when the user has no vehicle. */
-  protected request(): QuerySurveilRequest | null {
-    const vehicle = MySession.loginUser?.currentVehicle;
-    if (!vehicle) return null;
-    const { hphm, hpzl, clsbdh } = vehicle;
-    return new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true });
-  }
-
   /** A vehicle without violations comes without a reply. */
   protected keep(request: QuerySurveilRequest, totals: Totals, reply: QuerySurveilResponseV2 | null): void {
     lastViolations.keep(reply?.traffRecords ?? [], totals);
     keepForHome({ hphm: request.hphm, wfCount: totals.count }, reply);
   }
+}
+
+/** None when the user has no vehicle. */
+function ownRequest(): QuerySurveilRequest | null {
+  const { hphm, hpzl, clsbdh } = MySession.loginUser!.currentVehicle ?? {};
+  return hphm ? new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true }) : null;
 }
 
 export function keepForHome(figures: Partial<CarAndJszInfo>, reply: QuerySurveilResponseV2 | null): void {

@@ -16,7 +16,7 @@ export function finesOf(about: FinesOf | null): Fines {
     case 'history':
       return new PastFines(about.violations);
     case 'study':
-      return new StudyFines(about.vehicle);
+      return new StudyFines(about.request);
     default:
       return new VehicleFines();
   }
