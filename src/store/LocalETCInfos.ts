@@ -25,9 +25,9 @@ export class LocalETCInfos extends JSONSerializableBean({
 
 const etcStore = (userId: number) => store(LocalETCInfos, `myLocalEtcInfos${userId}`);
 
-export const loadLocalEtcInfos = (userId: number) => etcStore(userId).load();
+export const loadLocalEtcInfos = (userId: number) => etcStore(userId).loadLong();
 
 /** An empty list is not written: the last notices stay. */
 export function saveLocalEtcInfos(record: LocalETCInfos, userId: number): boolean {
-  return !record.list.length || etcStore(userId).save(record);
+  return !record.list.length || etcStore(userId).saveLong(record);
 }

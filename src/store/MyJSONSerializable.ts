@@ -1,22 +1,9 @@
 import type { Codec } from './codec';
-
-let storage: Storage | null | undefined;
-
-/** Null in a web view without local storage; some refuse even the question. */
-function localStorageOrNull(): Storage | null {
-  if (storage === undefined) {
-    try {
-      storage = globalThis.localStorage ?? null;
-    } catch {
-      storage = null;
-    }
-  }
-  return storage;
-}
+import { webStorage } from './webStorage';
 
 /** Forgets every record, and whatever else the app keeps there. */
 export function clearStorage(): void {
-  localStorageOrNull()?.clear();
+  webStorage('localStorage')?.clear();
 }
 
 /**
@@ -56,7 +43,7 @@ function setItem(items: Storage, key: string, text: string): void {
 export const MyJSONSerializable = {
   create<K>(keyCodec: Pick<Codec<K>, 'encode'>, recordName: string, keyRecord: K) {
     const itemKey = () => `${recordName}.${keyCodec.encode(keyRecord)}`;
-    const text = () => localStorageOrNull()?.getItem(itemKey()) ?? null;
+    const text = () => webStorage('localStorage')?.getItem(itemKey()) ?? null;
     return {
       itemKey,
       text,
@@ -68,7 +55,7 @@ export const MyJSONSerializable = {
 
       /** Sets the record's time unless it has one. Throws when the storage is full. */
       put<T>(valueCodec: Codec<T>, record: T): void {
-        const items = localStorageOrNull();
+        const items = webStorage('localStorage');
         if (!items) return;
         const stamped = record as { lastModified?: Date | null };
         if (stamped.lastModified === null) stamped.lastModified = new Date();
@@ -76,7 +63,7 @@ export const MyJSONSerializable = {
       },
 
       remove(): void {
-        localStorageOrNull()?.removeItem(itemKey());
+        webStorage('localStorage')?.removeItem(itemKey());
       },
     };
   },

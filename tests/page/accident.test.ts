@@ -99,8 +99,6 @@ async function refuses(page: Page, button: string, text: string) {
   await tap(page, button);
   await told(page).toContain(text);
   await tap(page, '确定');
-  // A quicker tap on what lies below would count as the dialog's.
-  await pass(page, 400);
 }
 
 /** Pulls the chat for the police's next message about the case, and follows its link. */
@@ -316,15 +314,25 @@ test('a logout between the posts asks first, and the next report continues the h
   expect((await posts(reportPath)).map(({ acId }) => acId)).toEqual([caseId, caseId]);
 });
 
-test('an accident is reported where it has happened, not where the form was looked at before', async () => {
+test('an accident is reported where it has happened, not where the form was looked at before or afterwards', async () => {
   const page = await openPhotos();
   const there = { lng: 114.30524, lat: 30.59276 };
-  await page.clock.setSystemTime(Date.now() + 20 * 60_000);
-  await page.evaluate(({ lng, lat }) => {
-    window.phoneShell!.getPosition = async () => ({ longitude: lng, latitude: lat, accuracy: 10 }) as never;
-  }, there);
-  await openPlace(page, 'LocationPlace:SetupAccidentDealView');
+  const driveTo = async (point: typeof spot) => {
+    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 20 * 60_000);
+    await page.evaluate(({ lng, lat }) => {
+      window.phoneShell!.getPosition = async () => ({ longitude: lng, latitude: lat, accuracy: 10 }) as never;
+    }, point);
+    await pass(page, 600);
+  };
+  await driveTo(there);
+  await openPlace(page, 'YcdzPlace:SetupYcdzServiceView');
+  await tap(page, '事故报案');
+  await go(page, '重新报案');
   await go(page, '无以上状况');
+  await go(page, '下一步');
+  await takePhotos(page, 5);
+  await driveTo(spot);
+  await go(page, '返回');
   await go(page, '下一步');
   await go(page, '下一步');
   expect((await posts(reportPath))[0]).toMatchObject({

@@ -155,19 +155,10 @@ test('a login that fails keeps what was typed; the next one leads home', async (
 });
 
 test('whoever had to log in is back where the login was needed, and goes on, whoever was there before', async () => {
-  const lock = { showGesturePassword: true, phoneNo: '13800000000', gesturePassword: ['0', '1', '2', '5'] };
-  const page = await openAfterOtherUser({
-    'GesturePasswordList.{"gesturePasswordList":[]}': JSON.stringify({ gesturePasswordList: [lock] }),
-  });
-  const pattern = () =>
-    page.evaluate(
-      (key) => window.app.clientFactory.getParam({ key, view: 'SetupGesturePasswordView' }),
-      modifyPassword.key,
-    );
+  const page = await openAfterOtherUser();
   await openPlace(page, 'UserPlace:SetupLoginView');
   await logIn(page);
   await place(page).toBe('SetupAboutView');
-  expect(await pattern()).toEqual(lock.gesturePassword);
 
   await page.evaluate((key) => {
     const { clientFactory, goTo, MySession } = window.app;
@@ -179,7 +170,6 @@ test('whoever had to log in is back where the login was needed, and goes on, who
   await openPlace(page, 'UserPlace:SetupLoginView');
   await logIn(page, '13800000003');
   await place(page).toBe('SetupAdviseView');
-  expect(await pattern()).toBeNull();
   await tap(page, '确定');
   await leave(page, () => tap(page, '返回'));
   await place(page).toBe('SetupAboutView');

@@ -6,6 +6,7 @@ import { AllServiceInfosByServiceType } from '../../src/shared/model/AllServiceI
 import { Article } from '../../src/shared/model/Article';
 import { Insureuser } from '../../src/shared/model/insurance/Insureuser';
 import { NewsCardWidthArticle } from '../../src/shared/model/NewsCardWidthArticle';
+import { UadviseComment } from '../../src/shared/model/UadviseComment';
 import { UPushMessage } from '../../src/shared/model/UPushMessage';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
@@ -229,6 +230,38 @@ test('a question that a kill cut off is there again; one that failed behind the 
   await openPlace(page, service);
   await eventually(page, () => line.inputValue()).toBe('没到的话');
   expect(await rows(page)).not.toContain('没到的话');
+  // Nor does it go with the next visit.
+  await openPlace(page, 'SettingPlace:SetupAboutView');
+  await openPlace(page, service);
+  await eventually(page, () => line.inputValue()).toBe('没到的话');
+});
+
+test('a reply comes at the next pull after a failure, and what a full phone cannot keep stays unread', async () => {
+  const page = await openChat({});
+  const about = { adviseId: 81, status: 2 };
+  const asked = { ...about, adviseText: '别处问的', adviseTime: new Date(), serviceType: 'clwz', showStatus: 1 };
+  await app.reply(UserRemoteService, 'getUadviseComments', [new UadviseComment({ ...asked, userId: 10003 })]);
+  await app.answer({ method: 'UserRemoteService.getComments1', status: 500 });
+  await pullOn(page, -200);
+  await tap(page, '确定');
+  await page.evaluate(() => {
+    for (let length = 1 << 22, at = 0; length; at++) {
+      try {
+        localStorage.setItem(`full${at}`, 'x'.repeat(length));
+      } catch {
+        length >>= 1;
+      }
+    }
+  });
+  const pushTime = DateUtil.formatDateTime(new Date());
+  const message = new UPushMessage({ pushId: 71, groupId: 2, contentTemplate: '新的违法', pushTime, readStauts: 0 });
+  await app.reply(UserRemoteService, 'getNewPushMessages', [message]);
+  const reply = new AdviseComment({ ...about, commentId: 1, commentText: '回复了', operatTime: new Date() });
+  await app.reply(UserRemoteService, 'getComments1', [reply]);
+  await pullOn(page, -200);
+  const told = async () => (await rows(page)).filter((text) => /别处|回复了|新的/.test(text)).sort();
+  await eventually(page, told).toEqual(['别处问的', '回复了', '新的违法']);
+  expect(await app.calls('updateMessageReadStatus')).toEqual([]);
 });
 
 test('the next user finds nothing of the last one, whose login has ended in the chat', async () => {

@@ -205,6 +205,38 @@ test('a chat with a manager found nearby stays with that manager', async () => {
   await title(page).toBe('宋明河');
 });
 
+test('a chosen plate prefix and the texts of a form that loads are there after a reload', async () => {
+  const page = await app.open({ user, place: 'PreOrderPlace:SetupPreOrderQueryView' });
+  const prefix = page.locator('.ProvincePanel');
+  await leave(page, () => prefix.click());
+  await tap(page, '多');
+  await leave(page, () => pressBack(page));
+  await drop(page);
+  expect(await prefix.innerText()).toBe('多A');
+
+  await openPlace(page, 'UserPlace:SetupMvrhsjView');
+  const name = box(page, '姓名').first();
+  await name.fill('王五');
+  await drop(page);
+  await eventually(page, () => name.inputValue()).toBe('王五');
+});
+
+test('typed texts are gone when the server knows another user by now', async () => {
+  const page = await app.open({ user, place: 'TraffPlace:SetupAddVehView' });
+  const plate = page.getByRole('textbox').first();
+  await plate.fill('K9876');
+  const remembered = await page.evaluate(() => localStorage.getItem('LocalUserInfo.{}')!);
+  const elsewhere = await page.context().newPage();
+  await elsewhere.goto(app.address);
+  await elsewhere.waitForFunction(() => window.app);
+  await elsewhere.evaluate((phone) => window.app.login(phone), other);
+  await elsewhere.close();
+  await page.evaluate((text) => localStorage.setItem('LocalUserInfo.{}', text), remembered);
+  await drop(page);
+  await eventually(page, () => page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe(other);
+  expect(await plate.inputValue()).not.toContain('K9876');
+});
+
 test('the guide of a new version ends at home for whoever is logged in, by its key and by the back key', async () => {
   const page = await app.open({ user });
   for (const end of [() => tap(page, '跳过'), () => pressBack(page)]) {

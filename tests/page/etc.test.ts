@@ -168,7 +168,7 @@ test('notices are kept once and without scripts, come back ten at a time, and an
 
   await openPlace(page, 'EtcPlace:SetupEtcStanderView');
   await push(notices);
-  const reply = new AdviseComment({ commentId: 1, commentText: '请到网点换取', operatTime: new Date() });
+  const reply = new AdviseComment({ adviseId: 1, commentId: 1, commentText: '请到网点换取', operatTime: new Date() });
   await app.reply(UserRemoteService, 'getComments1', [reply]);
   await openPlace(page, messages);
   await texts(page, '.chatBox .content').toEqual(['怎么开发票？', '请到网点换取']);

@@ -13,7 +13,6 @@ import {
   go,
   leave,
   openPlace,
-  pass,
   place,
   pressBack,
   tap,
@@ -238,8 +237,6 @@ test('the licence photos outlast a look at them and a refusal, and travel as the
     await tap(page, '上传');
     await told(page).toEqual([text]);
     await tap(page, '确定');
-    // The button lies below: a quicker tap would count as the dialog's.
-    await pass(page, 400);
   }
   await tap(page, '上传');
   // There is no order whose code could be shown.

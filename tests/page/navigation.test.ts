@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { guideSeen, useApp } from '../support/app';
-import { browserBack, comeToRest, eventually, leave, openPlace, place, tap, title, told } from '../support/steps';
+import { browserBack, comeToRest, eventually, leave, openPlace, pass, place, tap, title, told } from '../support/steps';
 
 const app = useApp();
 const remembered = { 'LocalUserInfo.{}': '{"userid":1,"phoneno":"13800000000","pwkey":"key"}' };
@@ -244,9 +244,18 @@ test('an error that nobody caught reaches the server, and the user goes on at th
   expect(trace).toMatch(/^Uncaught exception: TypeError: broken\n(?: {4}at .*\n)+Caused by: Error: the cause\n/);
 });
 
-test('a second quick tap on a dialog reaches nothing that lies below it', async () => {
+/** The own page of a user without a vehicle, whose reminders open a message at once. */
+async function openWithoutVehicle(): Promise<Page> {
   const page = await app.open({ user: '13800000001' });
+  // Home leads on to the form that registers one.
+  await place(page).toBe('SetupRegisterCarView');
+  await comeToRest(page);
   await openPlace(page, 'UserPlace:SetupRealNameUserView');
+  return page;
+}
+
+test('a second quick tap on a dialog reaches nothing that lies below it', async () => {
+  const page = await openWithoutVehicle();
   await tap(page, '车辆违法提醒设置');
   const { x, y } = (await page.getByRole('button', { name: '确定' }).boundingBox())!;
   for (const _ of [1, 2]) await page.touchscreen.tap(x + 20, y + 20);
@@ -255,4 +264,18 @@ test('a second quick tap on a dialog reaches nothing that lies below it', async 
   await place(page).toBe('SetupRealNameUserView');
   await page.touchscreen.tap(x + 20, y + 20);
   await place(page).not.toBe('SetupRealNameUserView');
+});
+
+test('a second quick tap answers no message that the first one has opened', async () => {
+  const page = await openWithoutVehicle();
+  // On a phone as long as this the message's key appears over the row.
+  await page.setViewportSize({ width: 390, height: 1190 });
+  const row = (await page.getByRole('button', { name: '车辆违法提醒设置' }).boundingBox())!;
+  const touch = () => page.touchscreen.tap(195, row.y + row.height / 2);
+  await touch();
+  await touch();
+  await told(page).toEqual(['您未绑定车辆号码！']);
+  await pass(page, 400);
+  await touch();
+  await told(page).toEqual([]);
 });

@@ -8,6 +8,7 @@ import { eventually, fill, go, leave, openPlace, pressBack, tap, told } from '..
 
 const app = useApp();
 const topUpPaid = 'ETC 256.03元\n交易成功';
+const mayBePaid = '这笔款项可能已经支付，结果还在确认中。\n还要再支付一次吗？';
 
 /** Also after a reload, when the sample phone has forgotten its question. */
 const phoneSays = (page: Page, outcome: string) =>
@@ -126,6 +127,9 @@ test.each<Story>([
       await page.evaluate(() => void delete NativeProxy!.doUpPay);
       await go(page, '下一步');
       await page.getByText('您未进行银联支付!').waitFor();
+      // Then the page goes, and the next one finds the phone again: what has been told holds.
+      await reload(page);
+      await page.getByText('您未进行银联支付!').waitFor();
     },
     null,
   ],
@@ -137,7 +141,7 @@ test.each<Story>([
       await reload(page);
     },
     null,
-    '这笔款项可能已经支付，结果还在确认中。\n还要再支付一次吗？',
+    mayBePaid,
   ],
 ])('who %s is told how a top-up ended, and asked before the next only if it may be paid', async (...story) => {
   const [, pay, read, question] = story;
@@ -161,16 +165,34 @@ test.each<Story>([
   expect(await amounts()).toEqual(question ? [25603] : [25603, 20000]);
 });
 
-test('a fine whose payment ends while its form is open again is known as paid there', async () => {
+test('a fine whose payment ends while the question about it stands is known as paid there', async () => {
   const page = await app.open({ user: '13800000000', place: 'TraffPlace:SetupQueryViolationsView' });
   await go(page, '办理');
   await go(page, '下一步');
   await go(page, '返回');
   await go(page, '办理');
-  await phoneSays(page, 'success');
-  await told(page).toEqual([expect.stringMatching(/^车辆违法 \d+\.00元\n交易成功$/)]);
-  await tap(page, '确定');
   await tap(page, '下一步');
+  await told(page).toEqual([mayBePaid]);
+  await phoneSays(page, 'success');
+  await told(page).toEqual([mayBePaid, expect.stringMatching(/^车辆违法 \d+\.00元\n交易成功$/)]);
+  await tap(page, '确定');
+  await tap(page, '仍要支付');
   await told(page).toEqual(['这笔款项已经支付。\n还要再支付一次吗？']);
   expect(await amounts()).toHaveLength(1);
+});
+
+test('a yearly ticket costs what is owed after a top-up that ends while its form is open', async () => {
+  const page = await app.open({ user: '13800000000' });
+  await openForm(page, '256.03');
+  await go(page, '下一步');
+  await go(page, '返回');
+  await go(page, '购买年优惠票');
+  const fenDue = async () => Math.round(Number((await page.locator('summary b').innerText()).slice(1)) * 100);
+  const before = await fenDue();
+  await phoneSays(page, 'success');
+  await told(page).toEqual([topUpPaid]);
+  await tap(page, '确定');
+  await eventually(page, fenDue).toBe(before - 25603);
+  await go(page, '下一步');
+  expect(await amounts()).toEqual([25603, before - 25603]);
 });

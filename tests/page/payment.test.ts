@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { MobilePayRemoteService } from '../../src/shared/MobilePayRemoteService';
 import { MobilePayResultResponse } from '../../src/shared/model/pay/MobilePayResultResponse';
 import { useApp } from '../support/app';
-import { box, fill, leave, logIn, openPlace, place, tap, told } from '../support/steps';
+import { box, fill, leave, logIn, openPlace, pass, place, tap, told } from '../support/steps';
 
 const app = useApp();
 
@@ -170,7 +170,7 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
   await told(page).toEqual([open]);
 });
 
-test('the server hears of an outcome that comes after the user has left, and nobody is told if that fails', async () => {
+test('an outcome that comes after the user has left is told as soon as the server can be asked, and no failure before', async () => {
   const page = await app.open({ user: '13800000000' });
   await openFine(page);
   await leave(page, () => tap(page, '下一步'));
@@ -181,6 +181,9 @@ test('the server hears of an outcome that comes after the user has left, and nob
   await result.release();
   expect(await callsOf('getPayResult')).toMatchObject([{ callbackResult: 'cancel' }]);
   await told(page).toEqual([]);
+  await pass(page, 30_000);
+  await told(page).toEqual([expect.stringMatching(/元\n您取消了交易，交易取消成功!$/)]);
+  await tap(page, '确定');
   // The phone's word is enough: no question.
   await pay(page, 'cancel');
 });
@@ -199,13 +202,12 @@ test.each(['queryTraffTypeNo', 'doPay'])('another tap while %s is on its way mak
   expect(await page.locator('[data-phone=pay]').count()).toBe(1);
 });
 
-async function orderOtherCarsFine(page: Page) {
+async function openOtherCarsFine(page: Page) {
   await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
   await leave(page, () => tap(page, '其它车辆'));
   await fill(page, { 车牌号码: '5D209', 车辆识别代码: '230977' });
   await leave(page, () => tap(page, '查询'));
   await leave(page, () => tap(page, '办理'));
-  await tap(page, '下一步');
 }
 
 test("the next user on the phone pays with an own card, and is asked before paying the last one's fine again", async () => {
@@ -214,8 +216,8 @@ test("the next user on the phone pays with an own card, and is asked before payi
   await leave(page, () => page.getByText('银行卡', { exact: true }).click());
   await leave(page, () => page.getByText('6298 11** **** 0911').click());
   await page.getByText('629811******0911').waitFor();
-  await orderOtherCarsFine(page);
-  await phoneSays(page, 'none');
+  await openOtherCarsFine(page);
+  await pay(page, 'none');
 
   await page.evaluate(() => window.app.MySession.setLoginUser(null));
   await openPlace(page, 'UserPlace:SetupLoginView');
@@ -247,6 +249,7 @@ test("the next user on the phone pays with an own card, and is asked before payi
   expect(order.extParams).toMatchObject({ Cardno: '6222000000000009', Jszh: '807303199401183357', Hphm: '奥A90817' });
 
   // What the last user may have paid is still the same fine.
-  await orderOtherCarsFine(page);
+  await openOtherCarsFine(page);
+  await tap(page, '下一步');
   await told(page).toEqual([open]);
 });

@@ -174,3 +174,20 @@ test('a voice is not sent from where the user was twenty minutes ago', async () 
   await told(page).toEqual(['定位超时，请稍后再试']);
   expect(await forms()).toEqual([]);
 });
+
+test('a card that stays open while the car goes on reports the place of its photo', async () => {
+  const page = await openRoadMap(app);
+  const key = (name: string) => page.locator(`.sample-drive [name=${name}]`).dispatchEvent('click');
+  await page.evaluate((jpeg) => void Object.assign(phoneShell!, { getPicture: async () => jpeg }), photo('crash-rear'));
+  await tap(page, '上报路况');
+  await tap(page, '拥堵');
+  await page.getByText('已记录当前位置').waitFor();
+  await key('drive');
+  await drive(page, 100);
+  await key('stand');
+  await tap(page, '拍照报料');
+  await tap(page, '立即发布');
+  await page.getByText('+5').waitFor();
+  // 600 m north of the start.
+  expect(Number((await forms())[0].lat)).toBeGreaterThan(30.597);
+});

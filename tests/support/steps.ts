@@ -16,6 +16,8 @@ export function eventually<T>(page: Page, read: () => T | Promise<T>) {
 
 /** Does what opens another screen, and waits until that one stands still and has begun its work. */
 export async function leave(page: Page, action: () => Promise<unknown>): Promise<void> {
+  // The last change may still be sliding.
+  await eventually(page, () => page.locator('.screen').count()).toBe(1);
   const screen = await page.locator('.screen').elementHandle();
   await action();
   const isOver = (old: Element | null) => !old?.isConnected && !document.querySelector('.sliding');

@@ -1,9 +1,11 @@
 import './common/historyList.css';
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { cellList } from '../core/ui/list/cellList';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { AnalysePlace } from '../places';
 import { countTap } from './countTap';
@@ -12,25 +14,39 @@ import { highOccurMapParam, highOccurParam, type Row } from './params';
 
 /** What drivers in the city were charged with most often in the last month. */
 export class HighOccurViolation extends PhoneView {
+  private readonly rows = new Fetched<readonly Row[]>(
+    () => this.query(),
+    () => this.draw(),
+    { known: this.param(highOccurParam) },
+  );
+
   override getTitle() {
     return '高发违法分析';
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    if (this.param(highOccurParam)) return;
-    const keep = (rows: readonly Row[] | null) => this.putParam(highOccurParam, rows);
-    if (await ask(MyRPC.analyse().queryHighOccurTimes(), { wait: true, keep })) this.draw();
+    if (!this.rows.isHere) this.rows.load();
   }
 
   protected override content() {
-    const cells = (this.param(highOccurParam) ?? []).map((row) => {
-      const category = row.get('category') ?? '';
-      const count = html`<small class="historyList_figures"><b>${row.get('counts')}</b>次</small>`;
-      return [category, () => this.open(category), count] as const;
-    });
     return html`${groupBox(`${MobileConstants_.cityName}交通违法多发点`, '30天内的数据')}
-      ${cells.length ? cellList(cells) : nothing}`;
+      ${this.rows.show((rows) => (rows.length ? cellList(rows.map((row) => this.cell(row))) : noDataWidget('暂无信息')))}`;
+  }
+
+  private cell(row: Row) {
+    const category = row.get('category') ?? '';
+    const count = html`<small class="historyList_figures"><b>${row.get('counts')}</b>次</small>`;
+    return [category, () => this.open(category), count] as const;
+  }
+
+  private query() {
+    const call = MyRPC.analyse().queryHighOccurTimes();
+    const keep = (rows: readonly Row[]) => this.putParam(highOccurParam, rows);
+    return ask(
+      call.then((rows) => rows ?? []),
+      { wait: true, keep },
+    );
   }
 
   private open(category: string): void {

@@ -6,6 +6,8 @@ import type { Param, ParamGroup } from './params';
 interface Entry {
   readonly value: unknown;
   readonly declaration: Param<unknown>;
+  /** Whose screen has taken it out. */
+  readonly takenAt?: SimplePlace;
 }
 
 /** What every screen gets: events, places and the values that screens hand to each other. */
@@ -15,7 +17,16 @@ class MyFactoryImpl {
   private readonly params = new Map<string, Map<string, Entry>>();
 
   getParam<T>({ key, view }: Param<T>): T | null {
-    return (this.params.get(key)?.get(view)?.value as T | undefined) ?? null;
+    const entry = this.params.get(key)?.get(view);
+    return entry && !entry.takenAt ? ((entry.value as T | undefined) ?? null) : null;
+  }
+
+  /** For what counts once. After a reload the screen that has taken it opens with it again. */
+  takeParam<T>(declaration: Param<T>): T | null {
+    const { key, view } = declaration;
+    const value = this.getParam(declaration);
+    if (value !== null) this.params.get(key)!.set(view, { value, declaration, takenAt: this.placeController.where });
+    return value;
   }
 
   putParam<T>(declaration: Param<T>, value: T | null): void {
@@ -41,8 +52,11 @@ class MyFactoryImpl {
 
   /** What the next page takes over after a reload, each with its declaration. */
   paramsToKeep(): (readonly [Param<unknown>, unknown])[] {
+    const { where } = this.placeController;
     const entries = [...this.params.values()].flatMap((views) => [...views.values()]);
-    return entries.flatMap(({ declaration, value }) => (declaration.isSecret ? [] : [[declaration, value] as const]));
+    return entries
+      .filter(({ declaration, takenAt }) => !declaration.isSecret && (!takenAt || takenAt === where))
+      .map(({ declaration, value }) => [declaration, value]);
   }
 
   /** One step back in the history; false when there is none. */

@@ -2,6 +2,9 @@ import './SetupEtcPayView.css';
 import { html, nothing } from 'lit-html';
 import { EtcPayType } from '../../shared/_enum/EtcPayType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask } from '../core/calls';
+import { PaidEvent } from '../core/events';
+import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -30,7 +33,7 @@ const nextLabels = new Map([
 
 /** A top-up, the yearly ticket or a taxi's bills before their payment. */
 export class SetupEtcPayView extends PhoneView {
-  private readonly payment = this.requiredParam(etcPaymentParam, () => this.leave());
+  private payment = this.requiredParam(etcPaymentParam, () => this.leave());
   private readonly isTopUp = this.payment?.kind === 按次缴纳预存.code;
   private readonly amountBox = new MNumberTextBox({ title: '预存金额', placeholder: '预存金额不能少于200元' });
 
@@ -48,6 +51,7 @@ export class SetupEtcPayView extends PhoneView {
   override onLoad(): void {
     super.onLoad();
     this.drawAfter(loadBankCards());
+    this.on(PaidEvent, () => this.refresh());
   }
 
   protected override fileInput(): void {
@@ -65,6 +69,21 @@ export class SetupEtcPayView extends PhoneView {
       </div>
       ${formNote('提示:如果未安装银联手机支付时系统将自动安装')}
       ${mButton('下一步', () => this.pay(payment))}`;
+  }
+
+  /** An earlier payment has ended: the balance has changed, and with it what is owed. */
+  private async refresh(): Promise<void> {
+    const { currentVehicle } = MySession.loginUser ?? {};
+    if (!this.payment || !currentVehicle) return;
+    const { hphm, hpzl, clsbdh } = currentVehicle;
+    const found = await ask(MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh), { wait: true });
+    const { summary: account = null, detail = null } = found?.value ?? {};
+    if (account?.userNo !== this.payment.account.userNo) return;
+    const owed = detail?.bills ?? [];
+    const bills = this.payment.bills.flatMap(({ year }) => owed.filter((bill) => bill.year === year));
+    this.payment = { ...this.payment, account, bills };
+    this.putParam(etcPaymentParam, this.payment);
+    this.draw();
   }
 
   private async pay(payment: EtcPayment): Promise<void> {

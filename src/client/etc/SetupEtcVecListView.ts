@@ -1,10 +1,9 @@
-import '../core/chat/chat.css';
-import { html, nothing, type TemplateResult } from 'lit-html';
 import type { SimplePlace } from '../../sdk/SimplePlace';
-import { EtcBean } from '../../shared/model/etc/EtcBean';
-import { send } from '../core/calls';
+import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { ButtomBarWidget } from '../core/chat/ButtomBarWidget';
-import { MyRPC } from '../core/MyRPC';
+import { ChatList } from '../core/chat/ChatList';
+import type { ChatItem } from '../core/chat/chatItems';
+import { DeskView } from '../core/chat/DeskView';
 import { MySession } from '../core/MySession';
 import { findServiceName } from '../core/session/appServices';
 import { removeNewServiceEntry } from '../core/session/badges';
@@ -12,14 +11,12 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { waitForSending } from '../core/ui/dialog/specialDialogs';
 import { Toast } from '../core/ui/dialog/Toast';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
-import { PullList } from '../core/ui/list/PullList';
-import { PhoneView } from '../core/ui/view/PhoneView';
+import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { EtcPlace, HomePlace, UserPlace } from '../places';
-import { fetchEtcMessages, keepAdvice, loadEtcMessages, serviceCode } from './etcMessages';
-import { etcWidget } from './etcWidget';
+import { fetchEtcMessages, loadEtcItems } from './etcMessages';
 
-const pageSize = 10;
+const minute = 60_000;
 const buttons = [
   ['查询缴纳', 'SetupQueryContributeView'],
   ['收费标准', 'SetupEtcStanderView'],
@@ -27,29 +24,19 @@ const buttons = [
 ] as const;
 
 /** The toll card's notices, with what the user and the desk wrote to each other. */
-export class SetupEtcVecListView extends PhoneView {
+export class SetupEtcVecListView extends DeskView {
+  protected override readonly service = ServiceInfo.ETC查询缴纳;
   private readonly userId = MySession.getUserId();
-  /** What the phone keeps and doesn't show yet, the oldest first. */
-  private readonly older = this.userId === null ? [] : loadEtcMessages(this.userId);
-  private readonly shown: { readonly item: EtcBean; readonly row: TemplateResult }[] = [];
-  private lastFetch: 'running' | 'failed' | 'done' = 'done';
-  private readonly list = new PullList({
-    older: async () => this.checkLogin() && this.showOlder(),
-    newer: async () => this.checkOnline('网络连接不给力') && this.fetch(),
-    reach: 65,
-    rowsClass: 'chat_rows',
-    empty: '暂未有相关信息',
-  });
-  private readonly bar = new ButtomBarWidget(
-    buttons.map(([label, view]) => ({ label, onTap: () => this.openPlace(new EtcPlace(view)) })),
-    (text) => this.sendAdvice(text),
-  );
+  private hasFailed = false;
+  /** Whether a row tells its time. */
+  private readonly labelled = new Map<unknown, boolean>();
 
   override getTitle() {
-    return findServiceName(serviceCode) ?? 'ETC缴纳';
+    return findServiceName(this.serviceCode) ?? 'ETC缴纳';
   }
 
   override init(): void {
+    this.chat = new ChatList(this.serviceCode, this, { reach: 65, reachAtEnd: 65, empty: '暂未有相关信息' });
     this.setBackText('服务');
     super.init();
     this.takeBack(() => this.goTo(new HomePlace('SetupHomeView')));
@@ -57,64 +44,70 @@ export class SetupEtcVecListView extends PhoneView {
       this.goToAfterLoading(new UserPlace('SetupLoginView'));
       return;
     }
-    removeNewServiceEntry(serviceCode);
-    this.showOlder();
+    removeNewServiceEntry(this.serviceCode);
+    const tabs = buttons.map(([label, view]) => ({ label, onTap: () => this.openPlace(new EtcPlace(view)) }));
+    this.showChat(new ButtomBarWidget(tabs, (text) => this.sendAdvice(text)));
     this.fetch();
   }
 
   protected override content() {
-    const { shown, lastFetch } = this;
-    if (!shown.length && lastFetch === 'failed') return noDataWidget('加载失败', 'error', () => this.fetch());
-    return html`${this.list.show(!shown.length && lastFetch === 'running' ? null : shown, ({ row }) => row)}`;
+    if (this.hasFailed && this.chat.isEmpty) return noDataWidget('加载失败', 'error', () => this.fetch());
+    return super.content();
   }
 
-  protected override footer() {
-    return this.userId === null ? nothing : html`${this.bar.element}`;
+  protected override storedItems(): ChatItem[] {
+    return loadEtcItems(this.userId!);
+  }
+
+  /** At first a row compares its time with the newer one below it, and what comes later with the one above. */
+  override entries() {
+    const items = this.storedItems();
+    const step = this.labelled.size ? -1 : 1;
+    for (const [at, { id, time }] of items.entries()) {
+      const neighbour = items[at + step];
+      const isClose = neighbour && Math.abs(Number(time) - Number(neighbour.time)) < minute;
+      if (!this.labelled.has(id)) this.labelled.set(id, time !== null && !isClose);
+    }
+    return items.map(({ id, time, row }) => ({
+      id,
+      row: () => row(this.labelled.get(id) ? DateTimeUtil.formatRelative(time!) : ''),
+    }));
+  }
+
+  override showOlderMessages(): void | Promise<void> {
+    if (this.checkLogin()) return super.showOlderMessages();
+  }
+
+  async refreshFromServer(): Promise<void> {
+    if (this.checkOnline('网络连接不给力')) await this.fetch();
+  }
+
+  private async fetch(): Promise<void> {
+    if (this.chat.isLoading || !this.checkLogin()) return;
+    const isFirst = this.chat.isEmpty;
+    this.hasFailed = false;
+    this.chat.isLoading = true;
+    this.update();
+    this.hasFailed = !(await fetchEtcMessages(this.userId!));
+    this.chat.isLoading = false;
+    this.update();
+    // What has just come is read now, however much it is.
+    if (isFirst) this.chat.showOlder(Number.POSITIVE_INFINITY);
+  }
+
+  private update(): void {
+    this.chat.update();
+    this.draw();
   }
 
   private openPlace(place: SimplePlace): void {
     if (this.checkLogin()) this.after(500, () => this.goTo(place));
   }
 
-  private showOlder(): boolean {
-    for (const item of this.older.splice(-pageSize).reverse()) {
-      this.shown.unshift({ item, row: etcWidget(item, this.shown[0]?.item) });
-    }
-    this.draw();
-    return this.older.length > 0;
-  }
-
-  private async fetch(): Promise<boolean> {
-    if (this.lastFetch === 'running' || !this.checkLogin()) return true;
-    this.lastFetch = 'running';
-    this.draw();
-    const fresh = await fetchEtcMessages(this.userId!);
-    this.lastFetch = fresh ? 'done' : 'failed';
-    this.append(fresh ?? []);
-    return true;
-  }
-
   private async sendAdvice(text: string): Promise<void> {
-    const { textBox } = this.bar;
+    const { textBox } = this.bar!;
     if (StringUtil.isEmpty(text)) return Dialogs.alert('系统提示', '提交内容不能为空...', () => textBox.setFocus());
     if (!this.checkLogin()) return;
-    const advise = async () =>
-      EtcBean.fromSentAdvice((await MyRPC.user().adviseService(text, serviceCode)) ?? '', text);
-    const sent = await send(advise, {
-      wait: waitForSending,
-      keep: (advice) => {
-        keepAdvice(this.userId!, advice);
-        this.append([advice], this.shown.at(-1)?.item);
-      },
-      fail: () => Toast.make('网络不给力', 2000).show(),
-    });
-    // The user may have written on meanwhile.
-    if (sent && textBox.getText() === text) textBox.setValue('');
-  }
-
-  private append(items: readonly EtcBean[], before?: EtcBean): void {
-    this.shown.push(...items.map((item, at) => ({ item, row: etcWidget(item, items[at - 1] ?? before) })));
-    this.draw();
-    if (items.length) this.list.scrollToEnd();
+    await this.line!.send(text, { wait: waitForSending, fail: () => Toast.make('网络不给力', 2000).show() });
   }
 }

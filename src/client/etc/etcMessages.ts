@@ -1,65 +1,61 @@
-import { MobileConstants_ } from '../../settings';
+import { html } from 'lit-html';
 import { EtcType } from '../../shared/_enum/MyEnum';
 import { PushMsgGroup, ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { EtcBean } from '../../shared/model/etc/EtcBean';
-import { UadviseComment } from '../../shared/model/UadviseComment';
 import { ReadStatus, type UPushMessage } from '../../shared/model/UPushMessage';
 import { LocalETCInfos, loadLocalEtcInfos, saveLocalEtcInfos } from '../../store/LocalETCInfos';
 import { loadUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
 import { ask, quietly } from '../core/calls';
+import { type ChatItem, talkItems } from '../core/chat/chatItems';
+import { timeText } from '../core/chat/chatTime';
+import { messageCard } from '../core/chat/messageCard';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { fetchReplies, storeUadviseComments } from '../core/session/advices';
+import { fetchAdvices, fetchReplies, loadTalk } from '../core/session/advices';
+import { richLines } from '../core/ui/richText';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 
-export const serviceCode = ServiceInfo.ETC查询缴纳.code;
-const noticeType = EtcType.ETC缴纳.code;
+const { code: serviceCode } = ServiceInfo.ETC查询缴纳;
+const { code: noticeType, name: noticeTitle } = EtcType.ETC缴纳;
 
-const oldestFirst = (items: EtcBean[]) => items.sort((a, b) => Number(a.createTime) - Number(b.createTime));
 const loadNotices = (userId: number) => loadLocalEtcInfos(userId)?.list ?? [];
 
 /** What the phone keeps of notices, advices and replies, the oldest first. */
-export function loadEtcMessages(userId: number): EtcBean[] {
-  const { sendAdviseComments = [], replyAdviseComments = [] } = loadUserAdviseInfo(serviceCode, userId) ?? {};
-  return oldestFirst([
-    ...loadNotices(userId),
-    ...sendAdviseComments.map(EtcBean.fromAdvice),
-    ...replyAdviseComments.map(EtcBean.fromReply),
-  ]);
+export function loadEtcItems(userId: number): ChatItem[] {
+  // Earlier versions kept an advice without saying that it is shown.
+  const advices = loadUserAdviseInfo(serviceCode, userId)?.sendAdviseComments ?? [];
+  const items = [...loadNotices(userId).map(noticeItem), ...talkItems({ ...loadTalk(serviceCode), advices })];
+  const rank = ({ time, after }: ChatItem) => Number(time ?? after);
+  return items.sort((a, b) => rank(a) - rank(b));
 }
 
-/** Asks for new notices and replies, keeps them and gives them, the oldest first. Nothing when no answer came. */
-export async function fetchEtcMessages(userId: number): Promise<EtcBean[] | undefined> {
-  const fresh: EtcBean[] = [];
-  const newest = oldestFirst(loadNotices(userId)).findLast(({ type }) => type === noticeType);
-  const unread = MyRPC.user().getNewPushMessages(
-    ReadStatus.未读.code,
-    PushMsgGroup.etc.groupId,
-    newest?.createTime ?? null,
-  );
-  if (!(await ask(unread, { keep: (messages) => fresh.push(...keepNotices(userId, messages ?? [])) }))) return;
-  fresh.push(...((await fetchReplies(serviceCode)) ?? []).map(EtcBean.fromReply));
-  return oldestFirst(fresh);
+const noticeItem = (notice: EtcBean): ChatItem => ({
+  id: nameOf(notice),
+  time: notice.createTime,
+  row: (time) => html`${timeText(time)}${messageCard({ title: noticeTitle, text: richLines(notice.pushMsg) })}`,
+});
+
+/** The phone keeps a notice without its number. */
+const nameOf = ({ createTime, pushMsg }: EtcBean) => `notice ${createTime?.getTime()} ${pushMsg}`;
+
+/** Asks for new notices and replies, and keeps them. False after a failure. */
+export async function fetchEtcMessages(userId: number): Promise<boolean> {
+  const times = loadNotices(userId).flatMap(({ createTime }) => createTime?.getTime() ?? []);
+  const since = times.length ? new Date(Math.max(...times)) : null;
+  const unread = MyRPC.user().getNewPushMessages(ReadStatus.未读.code, PushMsgGroup.etc.groupId, since);
+  if (!(await ask(unread, { keep: (messages) => keepNotices(userId, messages ?? []) }))) return false;
+  return (await fetchAdvices(serviceCode)) && (await fetchReplies(serviceCode));
 }
 
-export function keepAdvice(userId: number, { adviseId, adviseText, createTime, status }: EtcBean): void {
-  const { appName: source } = MobileConstants_;
-  const advice = { adviseId, adviseText, adviseTime: createTime, status, userId, source, serviceType: serviceCode };
-  storeUadviseComments(serviceCode, [new UadviseComment(advice)]);
-}
-
-/** Gives those that are new: until the server has heard that a notice was read, it may send it again. */
-function keepNotices(userId: number, messages: UPushMessage[]): EtcBean[] {
+/** Until the server has heard that a notice was read, it may send it again. On a full phone it has to. */
+function keepNotices(userId: number, messages: UPushMessage[]): void {
   HandlerUtil.extractYjhfMessages(messages);
-  if (!messages.length) return [];
-  const stored = loadNotices(userId);
-  const isStored = ({ pushMsg, createTime }: EtcBean) =>
-    stored.some((known) => known.pushMsg === pushMsg && Number(known.createTime) === Number(createTime));
-  const fresh = messages.map(noticeOf).filter((notice) => !isStored(notice));
-  saveLocalEtcInfos(new LocalETCInfos({ list: [...stored, ...fresh] }), userId);
-  reportRead(messages);
-  return fresh;
+  if (!messages.length) return;
+  const notices = new Map(
+    [...loadNotices(userId), ...messages.map(noticeOf)].map((notice) => [nameOf(notice), notice]),
+  );
+  if (saveLocalEtcInfos(new LocalETCInfos({ list: [...notices.values()] }), userId)) reportRead(messages);
 }
 
 const noticeOf = ({ contentTemplate, pushTime }: UPushMessage) =>

@@ -42,6 +42,7 @@ export class SetupKnowSearchView extends PhoneView {
       this.goTo(new HelpPlace('SetupKnowServiceView'));
     });
     this.entries.load();
+    this.onNetwork({ onOnline: () => this.entries.isHere || this.entries.load() });
   }
 
   protected override content() {

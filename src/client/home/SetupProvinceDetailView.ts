@@ -33,8 +33,7 @@ export class SetupProvinceDetailView extends PhoneView {
     super.init();
     this.onBack(() => this.backPanel.goBack());
     this.after(loadDelay, () => {
-      if (this.param(provinceDetailParam)) this.kind = QueryCarBelongType.允许登记的车辆;
-      this.clientFactory.removeParams(provinceDetailParam);
+      if (this.takeParam(provinceDetailParam)) this.kind = QueryCarBelongType.允许登记的车辆;
       this.letters.load();
     });
   }

@@ -87,10 +87,16 @@ export class ManagerChat {
     message.toUid = this.managerId;
     stamp(message);
     await this.deliver(message).catch((failure) => {
-      this.record.unsendInsureChats.push(stamp(message));
-      this.save();
+      this.keepUnsent(message);
       throw failure;
     });
+  }
+
+  /** The user can send it again from its row. */
+  keepUnsent(message: InsureChat): void {
+    message.toUid = this.managerId;
+    this.record.unsendInsureChats.push(stamp(message));
+    this.save();
   }
 
   async resend(message: InsureChat): Promise<void> {

@@ -42,10 +42,17 @@ export class SetupAccountManagerDetailView extends MyInsuranceUserView {
   protected override initForUser(): void {
     const manager = this.requiredParam(insureUserParam);
     if (!manager) return;
-    if (!MySession.accountManagerLoaded) {
-      this.after(0, () => this.afterSlide(() => this.backPanel.goBack()));
-      return;
-    }
+    if (MySession.accountManagerLoaded) this.begin(manager);
+    else this.withAccountManager(() => this.beginOrLeave(manager));
+  }
+
+  /** The manager who is bound has to be known: a page that was dropped knew it. */
+  private beginOrLeave(manager: Insureuser): void {
+    if (MySession.accountManagerLoaded) this.begin(manager);
+    else this.afterSlide(() => this.backPanel.goBack());
+  }
+
+  private begin(manager: Insureuser): void {
     this.bound = MySession.accountManager;
     this.show(manager);
     const place = this.param(backFromActivityParam) ? this.param(scrollParam) : null;

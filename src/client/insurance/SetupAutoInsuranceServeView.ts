@@ -8,7 +8,7 @@ import { MessagesEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { param } from '../core/params';
-import { fetchReplies } from '../core/session/advices';
+import { fetchAdvices, fetchReplies } from '../core/session/advices';
 import { removeNewServiceEntry } from '../core/session/badges';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { StringUtil } from '../core/util/StringUtil';
@@ -54,6 +54,7 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     list.fetchNewer = () => this.refresh(list);
     if (kept) this.update();
     else this.refresh(list);
+    this.atEnd(() => this.line.leave());
     this.on(MessagesEvent, ({ about }) => {
       if (about !== serviceCode) return;
       this.update();
@@ -92,26 +93,44 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
 
   /** One at a time: two would bring the same items. */
   private refresh(list: StoreList): Promise<void> {
-    this.fetching ??= this.withAccountManager(() => this.fetchNewer()).finally(() => {
+    this.fetching ??= this.fetchInto(list).finally(() => {
       this.fetching = undefined;
-      list.isLoading = false;
       this.draw();
     });
     return this.fetching;
   }
 
-  private async fetchNewer(): Promise<void> {
+  private async fetchInto(list: StoreList): Promise<void> {
+    list.state = 'loading';
+    this.draw();
+    let hasCome = false;
+    await this.withAccountManager(async () => {
+      hasCome = await this.fetchNewer();
+    });
+    list.state = hasCome ? 'here' : 'failed';
+  }
+
+  /** Whether the manager's services have come. */
+  private async fetchNewer(): Promise<boolean> {
+    if (!this.checkOnline()) return false;
+    const services = await this.fetchServices();
+    // The desk answers those without a manager, too.
+    if (await fetchAdvices(serviceCode)) await fetchReplies(serviceCode);
+    // A full phone hasn't kept them.
+    this.update(services ?? []);
+    return services !== null;
+  }
+
+  private async fetchServices(): Promise<readonly InsuranceStoreBean[] | null> {
     const { userId } = this;
     const manager = MySession.accountManager;
-    if (!this.checkOnline() || !manager) return;
+    if (!manager) return [];
     const since = loadInsuranceStoreInfos(userId)?.newestTime() ?? null;
     const found = await ask(MyRPC.insurance().getStoreServiceList(userId, since, manager.id, since), { fail: ignore });
-    if (!found) return;
+    if (!found) return null;
     const services = found.value ?? [];
     if (services.length) addInsuranceStoreItems(services, userId);
-    await fetchReplies(serviceCode);
-    // A full phone hasn't kept them.
-    this.update(services);
+    return services;
   }
 
   private update(services: readonly InsuranceStoreBean[] = []): void {

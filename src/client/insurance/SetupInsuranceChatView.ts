@@ -55,6 +55,8 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     // After a reload nobody knows yet whether the user has a manager: the chat that was open goes on.
     if (partner && (this.param(fromNearbyParam) || accountManager || !accountManagerLoaded)) this.openChat(partner);
     else this.openOwnChat();
+    // The title tells whether it is the user's own manager.
+    if (!accountManagerLoaded) this.withAccountManager(() => this.draw());
   }
 
   protected override userContent() {

@@ -8,7 +8,9 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { param } from '../core/params';
 import { searchEntry } from '../core/ui/form/searchBox';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
+import { Fetched } from '../core/ui/view/Fetched';
 import { InsurancePlace } from '../places';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
 import { managerInfoWidget } from './managerInfoWidget';
@@ -23,12 +25,15 @@ const isOther = ({ id }: Insureuser) => id !== MySession.accountManager?.id;
 /** The account managers near the phone, except the user's own. The last ones found stand there at once. */
 export class SetupManagerNearbyView extends MyInsuranceUserView {
   private managers = loadInsureusers();
-  private searching: Promise<boolean> | undefined;
+  /** Only an answer tells that nobody is near. */
+  private readonly search = new Fetched(
+    () => this.findNearby(),
+    () => this.draw(),
+  );
   private readonly list = new PullList({
     refresh: () => this.refresh(),
     reach: 65,
     pullText: '',
-    empty: '暂未找到附近的客户经理，下拉可以刷新',
     rowsClass: 'managerNearby_rows',
   });
 
@@ -54,21 +59,22 @@ export class SetupManagerNearbyView extends MyInsuranceUserView {
   protected override userContent() {
     return html`<div class="column">
       ${searchEntry('通过手机号码查找客户经理', () => this.openQuery())}
-      ${this.list.show(this.managers?.filter(isOther) ?? null, managerInfoWidget)}
+      ${this.rows()}
     </div>`;
   }
 
-  private refresh(): Promise<boolean> {
-    this.searching ??= this.search().then(() => {
-      this.searching = undefined;
-      this.managers ??= [];
-      this.draw();
-      return false;
-    });
-    return this.searching;
+  private rows(): HTMLElement {
+    const others = this.managers?.filter(isOther) ?? [];
+    if (others.length) return this.list.show(others, managerInfoWidget);
+    return this.list.show([this.search.show(() => noDataWidget('暂未找到附近的客户经理，下拉可以刷新'))]);
   }
 
-  private async search(): Promise<void> {
+  private async refresh(): Promise<boolean> {
+    if (!this.search.isLoading) await this.search.load();
+    return false;
+  }
+
+  private async findNearby() {
     const place = this.checkOnline() && (await locate(findPlace()));
     if (!place || !this.checkLogin()) return;
     const found = await ask(MyRPC.insurance().getInsureUserList(this.userId, place.address, place.lng, place.lat), {
@@ -77,9 +83,11 @@ export class SetupManagerNearbyView extends MyInsuranceUserView {
     if (!found) return;
     const others = found.value?.filter(isOther) ?? [];
     if (!others.length && !this.managers?.length) tell('无搜索结果');
-    if (!found.value?.length) return;
-    this.managers = others;
-    saveInsureusers(others);
+    if (found.value?.length) {
+      this.managers = others;
+      saveInsureusers(others);
+    }
+    return found;
   }
 
   private openQuery(): void {

@@ -1,5 +1,6 @@
 import '../core/chat/chat.css';
 import type { InsuranceStoreBean } from '../../shared/model/insurance/InsuranceStoreBean';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
 import { autoInsuranceWidget } from './autoInsuranceWidget';
 
@@ -19,8 +20,8 @@ const isOnItsWay = ({ uadviseComment }: Item) => uadviseComment?.adviseId === nu
 export class StoreList {
   /** Set by the screen that shows the list. */
   fetchNewer: () => Promise<void> = async () => {};
-  /** An empty list waits for the first answer before it says that it is empty. */
-  isLoading = true;
+  /** Only an answer tells that there is nothing. */
+  state: 'loading' | 'failed' | 'here' = 'loading';
   /** What the phone keeps and the list doesn't show yet. */
   private earlier: Item[];
   private shown: Item[] = [];
@@ -63,7 +64,10 @@ export class StoreList {
   }
 
   draw(): HTMLElement {
-    const items = this.isLoading && this.isEmpty ? null : this.shown;
+    if (this.isEmpty && this.state === 'failed') {
+      return this.list.show([noDataWidget('加载失败', 'error', () => this.fetchNewer())]);
+    }
+    const items = this.isEmpty && this.state === 'loading' ? null : this.shown;
     const newest = this.shown.at(-1);
     return this.list.show(items, (item) => autoInsuranceWidget(item, this.labelled.has(item), item === newest));
   }

@@ -20,17 +20,25 @@ const sendingPicture = '图片发送中...';
 export async function sendText(chat: ManagerChat, box: MTextBox): Promise<void> {
   const contents = box.getText();
   const trimmed = StringUtil.trimToEmpty(contents);
+  const message = new InsureChat({ chattype: ChatType.文字.code, contents });
   let isChecked = false;
   const outcome = await send(
     async (nextStep) => {
-      if (await MyRPC.insurance().isContainEmoji(trimmed)) return 'emoji';
+      const hasEmoji = await MyRPC.insurance()
+        .isContainEmoji(trimmed)
+        .catch((failure) => {
+          // The line that held the text is gone with its screen.
+          if (trimmed && !box.element.isConnected) chat.keepUnsent(message);
+          throw failure;
+        });
+      if (hasEmoji) return 'emoji';
       if (!trimmed) return 'empty';
       nextStep();
       isChecked = true;
       track('发送');
       // The user may have written on meanwhile.
       if (box.getText().startsWith(contents)) box.setText(box.getText().slice(contents.length));
-      await chat.send(new InsureChat({ chattype: ChatType.文字.code, contents }));
+      await chat.send(message);
       return 'sent';
     },
     { about: box, fail: () => isChecked || tell(weakNetwork) },

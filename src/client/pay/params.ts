@@ -19,7 +19,7 @@ export interface PayConfirmRequest {
 
 /** What is paid for. The next payment replaces it. */
 export const payConfirmParam = param<PayConfirmRequest>(PayPlace.key, 'SetupPayConfirmView');
-/** The server's answer to the order: the result screens pay with it. Its token leaves it once the phone has that. */
+/** The server's answer to the order, without its token: by its number the result screens follow it, also after a reload. */
 export const payResponseParam = param<MobilePayResponse>(PayPlace.key, 'SetupPaySucceedView');
 /** The licence that a violation is handled with, for the licence's summary. */
 export const payLicenceParam = param<JszResponse>(PayPlace.key, 'SetupTraffPayConfirmView');

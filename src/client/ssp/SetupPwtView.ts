@@ -1,6 +1,6 @@
 import './SetupPwtView.css';
 import { html, nothing } from 'lit-html';
-import { type Failure, shell } from '../../platform/shell';
+import { type Failure, type Fix, shell } from '../../platform/shell';
 import { MobileConstants_ } from '../../settings';
 import { PlainHpzl } from '../../shared/_enum/Hpzl';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
@@ -57,15 +57,18 @@ export class SetupPwtView extends FormView {
     this.plateType.selectValue(this.report.plateType);
     this.plate.setText(this.report.plate || MobileConstants_.defaultPlatePrefix);
     super.init();
-    if (this.user) this.startPositioning();
-    else Dialogs.alert('系统提示', '登录超时,请重新登录...', () => this.goTo(new UserPlace('SetupLoginView')));
+    if (!this.user) {
+      Dialogs.alert('系统提示', '登录超时,请重新登录...', () => this.goTo(new UserPlace('SetupLoginView')));
+      return;
+    }
+    this.startPositioning();
+    // The user has looked at a photo meanwhile: the form must not offer to send the report once more.
+    followUpload(formOf(this.report));
   }
 
   override onLoad() {
     super.onLoad();
     if (this.user?.userId === null) this.after(250, () => this.goToAfterSlide(new UserPlace('SetupLoginView')));
-    // The user has looked at a photo meanwhile: the form must not offer to send the report once more.
-    else followUpload(formOf(this.report));
   }
 
   protected override content() {
@@ -110,7 +113,7 @@ export class SetupPwtView extends FormView {
     }
     if (slot === 0 || !hasPhotos(this.report)) {
       beginPlace(this.report);
-      this.locate();
+      this.locate(true);
     }
     this.take(slot);
   }
@@ -168,18 +171,18 @@ export class SetupPwtView extends FormView {
     this.keepReceiverAwake();
   }
 
-  private async locate(): Promise<void> {
+  private async locate(isAtVehicle = false): Promise<void> {
     this.hasLocatingFailed = false;
     this.seconds = 0;
     this.draw();
-    this.hasLocatingFailed = (await this.requestFix()) !== undefined;
+    this.hasLocatingFailed = (await this.requestFix(isAtVehicle)) !== undefined;
     this.draw();
   }
 
   /** Gives the failure, if it ends in one. */
-  private async requestFix(): Promise<Failure | undefined> {
+  private async requestFix(isAtVehicle = false): Promise<Failure | undefined> {
     try {
-      placeAt(this.report, await shell.getPosition(oneFix));
+      placeAt(this.report, await shell.getPosition(oneFix), isAtVehicle);
       this.draw();
       return undefined;
     } catch (failure) {
@@ -187,14 +190,15 @@ export class SetupPwtView extends FormView {
     }
   }
 
-  /** A phone that nobody asks for its position switches the receiver off. */
+  /** A phone that nobody asks for its position switches the receiver off, and its first answer may be a rough one. */
   private keepReceiverAwake(): void {
+    const keep = (fix: Fix) => placeAt(this.report, fix);
     const discard = () => {};
     let isAsking = false;
     this.every(500, async () => {
       if (isAsking) return;
       isAsking = true;
-      await shell.getPosition({}).catch(discard);
+      await shell.getPosition({}).then(keep, discard);
       isAsking = false;
     });
     // These models do so unless the position is watched.

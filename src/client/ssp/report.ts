@@ -1,4 +1,5 @@
 import type { Fix } from '../../platform/shell';
+import { GeoUtil } from '../../shared/util/GeoUtil';
 import { perUser } from '../core/session/perUser';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { longestAge } from '../location/common/fixRules';
@@ -42,10 +43,19 @@ export const hasPhotos = ({ photos }: Report): boolean => photos.some(Boolean);
 
 const isFixOld = ({ fixMillis }: Report): boolean => Date.now() - fixMillis > longestAge;
 
-/** The place is that of the photos, also when the report is sent from home. */
-export function placeAt(report: Report, fix: Fix): void {
-  if (!hasPhotos(report) || !report.fix || !isFixOld(report)) Object.assign(report, { fix, fixMillis: Date.now() });
+/**
+ * The place is that of the photos, also when the user drives on before he sends them. What the phone is asked at the
+ * vehicle counts; a later fix only makes a rough one more exact.
+ */
+export function placeAt(report: Report, fix: Fix, isAtVehicle = false): void {
+  if (isAtVehicle || !hasPhotos(report) || !report.fix || refines(fix, report.fix)) {
+    Object.assign(report, { fix, fixMillis: Date.now() });
+  }
 }
+
+const refines = (fix: Fix, known: Fix): boolean =>
+  fix.accuracy < known.accuracy &&
+  GeoUtil.distance(known.longitude, known.latitude, fix.longitude, fix.latitude) <= known.accuracy;
 
 /** The user stands at a vehicle now, and may have come from elsewhere. */
 export function beginPlace(report: Report): void {
@@ -66,11 +76,13 @@ export function stampPhoto({ photos }: Report, photo: Photo, time: string): stri
   return dropped;
 }
 
-/** Photos that the server has accepted are done with. Those taken since then belong to the next report. */
-export function forgetPhotos(sent: Report['photos']): void {
-  const { photos } = current.report;
-  for (const [slot, photo] of photos.entries()) if (sent.includes(photo)) photos[slot] = null;
-  if (!hasPhotos(current.report)) current.report = newReport();
+/** What the server has accepted is done with. The rest belongs to the next vehicle, whose form may be open. */
+export function forgetSent(sent: Pick<Report, 'photos' | 'plate'>): void {
+  const { report } = current;
+  for (const [slot, photo] of report.photos.entries()) if (sent.photos.includes(photo)) report.photos[slot] = null;
+  if (hasPhotos(report)) return;
+  if (report.plate === sent.plate) current.report = newReport();
+  else report.fix = null;
 }
 
 export const isComplete = ({ road, photos }: Report): boolean => road !== null && photos.every((photo) => photo?.time);

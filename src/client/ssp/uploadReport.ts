@@ -7,7 +7,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Refusal, upload } from '../core/uploads';
 import { CameraPlace } from '../places';
-import { forgetPhotos, type Report, startTime } from './report';
+import { forgetSent, type Report, startTime } from './report';
 
 /** By the reply's `status`; any other means that the report is accepted. */
 const refusals = new Map([
@@ -20,8 +20,8 @@ export const formOf = ({ plate }: Report) => `拍违停 ${plate}`;
 
 /** Sends a complete report as it is now. */
 export function uploadReport(report: Report, user: UUser): Promise<void> {
-  const photos = [...report.photos];
-  const [first, second, third] = photos;
+  const sent = { photos: [...report.photos], plate: report.plate };
+  const [first, second, third] = sent.photos;
   const request = new SspUploadDataRequest({
     hphm: report.plate,
     hpzl: report.plateType,
@@ -47,7 +47,7 @@ export function uploadReport(report: Report, user: UUser): Promise<void> {
     name: '拍违停',
     wait: '正在提交...',
     post: () => post(request),
-    keep: () => forgetPhotos(photos),
+    keep: () => forgetSent(sent),
     leadOn: () => clientFactory.placeController.goTo(new CameraPlace('SetupSspSubmitSuccessView')),
     done: () => '举报成功',
     failed: '提交失败',

@@ -34,15 +34,17 @@ export function cancelAccount(password: string, leadOn: () => void, options: Omi
     // The account is gone: nobody stays logged in with it.
     await MyRPC.user().unLogin().catch(ignore);
   };
-  send(cancel, {
-    ...options,
-    changesUser: true,
-    keep() {
-      leavePhone(null);
-      clearPhone({ keepsGuide: true });
-      leadOn();
-    },
-  });
+  const begin = () =>
+    send(cancel, {
+      ...options,
+      changesUser: true,
+      keep() {
+        leavePhone(null);
+        clearPhone({ keepsGuide: true });
+        leadOn();
+      },
+    });
+  leaveUploads(begin);
 }
 
 function leavePhone(forgotten: 'account' | null): void {

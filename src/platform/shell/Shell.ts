@@ -7,7 +7,7 @@ export interface Device {
   readonly systemVersion: string;
 }
 
-/** A listener for `ready` that comes late is told at once. */
+/** A shell tells all of these or has no `listen`. A listener for `ready` that comes late is told at once. */
 export type ShellEvent = 'ready' | 'back' | 'menu' | 'online' | 'offline' | 'pause' | 'resume';
 export type Stop = () => void;
 
@@ -72,7 +72,7 @@ export interface Shell {
   /** The file's address, good until the app ends; none for a file that isn't there or isn't whole. */
   findFile(folder: string, name: string): Promise<string | undefined>;
   removeFile(folder: string, name: string): Promise<void>;
-  /** Gives the new file's address. Progress is a whole percentage. */
+  /** Gives the new file's address. Progress is a whole percentage; a broken download leaves no file. */
   download(address: string, folder: string, name: string, onProgress?: (percent: number) => void): Promise<string>;
 
   startRecording(): Promise<Recording>;

@@ -6,6 +6,8 @@ import type { SimplePlace } from '../../../src/sdk/SimplePlace';
 import { JszRequest } from '../../../src/shared/model/JszRequest';
 import { TraffRecord } from '../../../src/shared/model/TraffRecords';
 import { RecordArrayList } from '../../../src/shared/rpc/RecordArrayList';
+import { FastClaimAddress } from '../../../src/store/FastClaimAddressInfos';
+import { LocalUserInfo } from '../../../src/store/LocalUserInfo';
 
 const reload = (values: readonly unknown[], longestText?: number) =>
   readValues(JSON.parse(JSON.stringify(writeValues(values, longestText))));
@@ -38,6 +40,11 @@ test('plain data and records are the same after a reload, and what two values sh
   expect(read[9]).toBe(shared.list);
   expect(shared.list[1]).toBe(shared.fine);
   expect((read[10] as { self: unknown }).self).toBe(read[10]);
+});
+
+test('a record that only the phone keeps is read as plain data, unless it can do something', () => {
+  const site = new FastClaimAddress({ name: '江右快撤理赔点', lastModified: new Date(2026, 1, 3) });
+  expect(reload([[null, site], new LocalUserInfo()])).toEqual([[null, { ...site }], null]);
 });
 
 test('a value with anything live in it is left out as a whole, and harms no other', () => {

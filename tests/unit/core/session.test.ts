@@ -116,7 +116,7 @@ test('advices of half a year are kept with their replies', () => {
   const reply = (commentId: number, adviseId: number, status = 2) => new AdviseComment({ commentId, adviseId, status });
   const stored = () => loadUserAdviseInfo('clwz', 7);
 
-  expect(storeAdviseComments('clwz', [reply(1, 1)])).toHaveLength(1);
+  storeAdviseComments('clwz', [reply(1, 1)]);
   expect(stored()).toBeNull();
 
   storeUadviseComments('clwz', [advice(1, 0), advice(2, 180 * day - 1), advice(3, 180 * day)]);
@@ -127,7 +127,7 @@ test('advices of half a year are kept with their replies', () => {
   ]);
 
   storeAdviseComments('clwz', [reply(1, 1, 0)]);
-  expect(storeAdviseComments('clwz', [reply(1, 1), reply(2, 1, 0)])).toEqual([reply(2, 1, 0)]);
+  storeAdviseComments('clwz', [reply(1, 1), reply(2, 1, 0)]);
   expect(stored()?.replyAdviseComments.map(({ commentId }) => commentId)).toEqual([1, 2]);
   expect(
     stored()

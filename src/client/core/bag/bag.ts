@@ -1,4 +1,5 @@
 import type { SimplePlace } from '../../../sdk/SimplePlace';
+import { webStorage } from '../../../store/webStorage';
 import { clientFactory } from '../MyFactoryImpl';
 import { MySession } from '../MySession';
 import type { Param } from '../params';
@@ -42,16 +43,26 @@ interface Packed {
 
 let shown: Packed | undefined;
 /** Only the first screen of a page takes it. */
-let before: Bag | undefined;
+let before: (Pick<Bag, 'place' | 'typed'> & { readonly term: number }) | undefined;
 
 /** The screen's boxes hold what was typed there before a reload, and are packed from now on. */
 export function packWithPage(screen: Packed): void {
   shown = screen;
-  if (before && before.place === clientFactory.placeController.where?.token) retype(screen.panel, before.typed);
+  const { place, typed, term } = before ?? {};
   before = undefined;
+  if (!typed || place !== clientFactory.placeController.where?.token || term !== MySession.term) return;
+  // A screen that opens may still fill in what it knows.
+  queueMicrotask(() => retype(screen.panel, typed));
 }
 
-export function packBag(storage = sessionStorage): void {
+/** The page's own storage, or the one that outlives the app. */
+type Keeper = Parameters<typeof webStorage>[0];
+
+export function packBag(keeper: Keeper = 'sessionStorage'): void {
+  const storage = webStorage(keeper);
+  if (!storage) return;
+  // A bag that can't be renewed tells of work as unfinished that is done by now.
+  storage.removeItem(itemName);
   shown?.fileInput();
   const entries = [...clientFactory.paramsToKeep(), ...fieldsToKeep()];
   const [places, values] = [entries.map(([where]) => where), entries.map(([, value]) => value)];
@@ -80,22 +91,23 @@ export function packBag(storage = sessionStorage): void {
 
 /** For work that goes on while another app is shown: the next page must not begin it again. */
 export function packAgain(): void {
-  if (sessionStorage.getItem(itemName) !== null) packBag();
-  if (localStorage.getItem(itemName) !== null) packBag(localStorage);
+  for (const keeper of ['sessionStorage', 'localStorage'] as const) {
+    if (webStorage(keeper)?.getItem(itemName)) packBag(keeper);
+  }
 }
 
-export function dropBag(storage = sessionStorage): void {
-  storage.removeItem(itemName);
+export function dropBag(keeper: Keeper = 'sessionStorage'): void {
+  webStorage(keeper)?.removeItem(itemName);
 }
 
 /** A phone's shell may end the whole app while another one is shown, and tab and address with it. */
 export async function whileAway<T>(work: () => Promise<T>): Promise<T> {
   if (!globalThis.phoneShell) return work();
-  packBag(localStorage);
+  packBag('localStorage');
   try {
     return await work();
   } finally {
-    dropBag(localStorage);
+    dropBag('localStorage');
   }
 }
 
@@ -112,15 +124,15 @@ export interface Left {
 }
 
 export function unpackBag(placeFromToken: (token: string) => SimplePlace | undefined): Left | undefined {
-  const [bag, copy] = [sessionStorage, localStorage].map(takeOut);
+  const [bag, copy] = (['sessionStorage', 'localStorage'] as const).map(takeOut);
   const found = bag ?? (copy && Date.now() - copy.time < longestAbsence ? copy : null);
   if (found?.build !== build || !MySession.takeOverWork(found.user)) return undefined;
-  before = found;
+  before = { place: found.place, typed: found.typed, term: MySession.term };
   return {
     isUsers: found.user !== null,
     from: placeFromToken(found.place ?? ''),
     isCopy: found === copy,
-    unpacked: takeOver(found),
+    unpacked: takeOver(found).catch(console.warn),
   };
 }
 
@@ -137,8 +149,13 @@ async function takeOver(bag: Bag): Promise<void> {
   }
 }
 
-function takeOut(storage: Storage): Bag | null {
-  const text = storage.getItem(itemName);
-  storage.removeItem(itemName);
-  return text === null ? null : JSON.parse(text);
+function takeOut(keeper: Keeper): Bag | null {
+  const text = webStorage(keeper)?.getItem(itemName);
+  dropBag(keeper);
+  try {
+    return text ? JSON.parse(text) : null;
+  } catch (error) {
+    console.warn(error);
+    return null;
+  }
 }

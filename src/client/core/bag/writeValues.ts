@@ -19,6 +19,11 @@ export const rowKinds = { list: '[]', map: 'Map', date: 'Date', place: 'Place', 
 /** A function, a screen's part, a file's address that dies with the page: another page can't have it. */
 class LiveValue extends Error {}
 
+/** A record that only the phone keeps has no signature, but `keys`; without methods it is as good as plain data. */
+function isPlain({ constructor: type }: object): boolean {
+  return type === Object || ('keys' in type && Object.getOwnPropertyNames(type.prototype).length === 1);
+}
+
 /** A value that holds anything live, or a text longer than this, is left out as a whole. */
 export function writeValues(values: readonly unknown[], longestText = Number.POSITIVE_INFINITY): Written {
   const rows: Row[] = [];
@@ -44,7 +49,7 @@ export function writeValues(values: readonly unknown[], longestText = Number.POS
     if (value instanceof Date) return [rowKinds.date, value.getTime()];
     if (value instanceof SimplePlace) return [rowKinds.place, value.token];
     const type = value.constructor as { readonly signature?: string };
-    const kind = type === Object ? rowKinds.plain : type.signature;
+    const kind = type.signature ?? (isPlain(value) ? rowKinds.plain : undefined);
     if (!kind) throw new LiveValue();
     const fields = Object.entries(value).filter(([, field]) => field !== undefined);
     return [kind, Object.fromEntries(fields.map(([name, field]) => [name, refTo(field)]))];

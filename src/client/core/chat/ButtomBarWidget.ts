@@ -9,7 +9,7 @@ export interface BarButton {
   readonly onTap: () => void;
 }
 
-const doubleTap = 1000;
+const doubleTap = { onEmptyLine: 1000, onSameText: 350 };
 
 /** The foot of a chat: what the service offers, or a line to write to its desk. The first key changes between them. */
 export class ButtomBarWidget {
@@ -18,7 +18,7 @@ export class ButtomBarWidget {
   private readonly buttons: readonly BarButton[];
   private readonly onSend: (text: string) => void;
   private isWriting: boolean;
-  private lastSent = 0;
+  private last = { text: '', time: 0 };
 
   /** Without buttons the line is all there is. */
   constructor(
@@ -68,9 +68,11 @@ export class ButtomBarWidget {
     const send = (event: Event) => {
       event.preventDefault();
       const text = this.textBox.getText();
-      // The second of two quick taps: the first one has emptied the line.
-      if (!text && Date.now() - this.lastSent < doubleTap) return;
-      if (text) this.lastSent = Date.now();
+      const age = Date.now() - this.last.time;
+      // The second of two quick taps: the first one has emptied the line, or has failed and given its text back.
+      if (!text && age < doubleTap.onEmptyLine) return;
+      if (text === this.last.text && age < doubleTap.onSameText) return;
+      if (text) this.last = { text, time: Date.now() };
       this.onSend(text);
     };
     return html`<form class="ButtomBarWidget_input" @submit=${send}>

@@ -25,6 +25,7 @@ interface ChatOptions {
   readonly pageSize?: number;
   /** How far the list has to be pulled down, in px. */
   readonly reach?: number;
+  readonly reachAtEnd?: number;
   readonly empty?: Content;
 }
 
@@ -50,11 +51,16 @@ export class ChatList {
   private refreshing: Promise<void> | undefined;
   private readonly list: PullList;
 
-  constructor(about: unknown, source: ChatSource, { pageSize = 10, reach = 50, empty }: ChatOptions = {}) {
+  constructor(about: unknown, source: ChatSource, options: ChatOptions = {}) {
+    const { pageSize = 10, reach = 50, reachAtEnd = 55, empty } = options;
     this.about = about;
     this.source = source;
     this.pageSize = pageSize;
-    const pullUp = source.refreshFromServer && { load: () => this.refresh().then(() => true), text: '', reach: 55 };
+    const pullUp = source.refreshFromServer && {
+      load: () => this.refresh().then(() => true),
+      text: '',
+      reach: reachAtEnd,
+    };
     const older = async () => {
       await this.source.showOlderMessages();
       return true;

@@ -1,7 +1,7 @@
 import { type CallOptions, send } from '../calls';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
-import { fetchAdvices, hasUnsentAdvices, OutgoingAdvice, takeUnsentAdvices } from '../session/advices';
+import { fetchAdvices, hasUnsentAdvices, keepDraft, OutgoingAdvice, takeUnsentTexts } from '../session/advices';
 import type { MTextBox } from '../ui/form/MTextBox';
 
 interface Bar {
@@ -15,11 +15,16 @@ interface Sending extends Pick<CallOptions<unknown>, 'wait'> {
   readonly isFit?: () => Promise<boolean>;
 }
 
-/** The line in which the user writes to a service's desk. A text that doesn't arrive is back in it, at the next visit if need be. */
+/**
+ * The line in which the user writes to a service's desk. A text that doesn't arrive is back in it, and so is at the next
+ * visit whatever stood there.
+ */
 export class DeskLine {
   private readonly serviceCode: string;
   private readonly bar: Bar;
-  private isLookingBack = true;
+  private readonly userId = MySession.getUserId(true);
+  /** Not before the server has said what has arrived, nor once the screen is left. */
+  private mayTakeBack = false;
 
   constructor(serviceCode: string, bar: Bar) {
     this.serviceCode = serviceCode;
@@ -62,18 +67,24 @@ export class DeskLine {
       };
       if (!(await fetchAdvices(serviceCode, { fail })) && !hasFailed) return;
     }
-    this.isLookingBack = false;
+    this.mayTakeBack = true;
     this.takeBack();
   }
 
   takeBack(): void {
-    if (this.isLookingBack) return;
     // A page that is being reloaded fails its calls as well, and must leave their texts to the next one.
     setTimeout(() => {
       // An ended login leads away from here, and back to a new screen.
-      if (!MySession.loginUser) return;
-      const text = takeUnsentAdvices(this.serviceCode);
+      if (!this.mayTakeBack || !MySession.loginUser) return;
+      const text = takeUnsentTexts(this.serviceCode);
       if (text) this.bar.takeBack(text);
     });
+  }
+
+  leave(): void {
+    this.mayTakeBack = false;
+    const { userId } = this;
+    if (userId !== null && userId === MySession.getUserId(true))
+      keepDraft(this.serviceCode, this.bar.textBox.getText());
   }
 }

@@ -47,6 +47,7 @@ export abstract class DeskView extends PhoneView {
     this.bar = bar;
     this.line = bar && new DeskLine(this.serviceCode, bar);
     this.chat.update();
+    this.atEnd(() => this.line?.leave());
     this.on(MessagesEvent, ({ about }) => {
       if (about !== this.serviceCode) return;
       this.chat.update();

@@ -65,10 +65,10 @@ function merge(record: LocalUserAdviseInfo, fresh: readonly UadviseComment[]): v
 }
 
 /**
- * Adds the desk's replies, and gives those that are new. A reply also says how its advice stands now. Before the
- * user's first advice there is nothing to add to.
+ * Adds the desk's replies. A reply also says how its advice stands now. Before the user's first advice there is
+ * nothing to add to.
  */
-export function storeAdviseComments(serviceCode: string, replies: readonly AdviseComment[]): AdviseComment[] {
+export function storeAdviseComments(serviceCode: string, replies: readonly AdviseComment[]): void {
   const record = loadUserAdviseInfo(serviceCode, MySession.getUserId(true));
   const known = new Set(record?.replyAdviseComments.map(({ commentId }) => commentId));
   const fresh = replies.filter(({ commentId }) => !known.has(commentId));
@@ -77,12 +77,11 @@ export function storeAdviseComments(serviceCode: string, replies: readonly Advis
     return reply && reply.status !== advice.status ? new UadviseComment({ ...advice, status: reply.status }) : advice;
   };
   const sent = record?.sendAdviseComments.map(answered) ?? [];
-  if (!record || !(fresh.length || sent.some((advice, at) => advice !== record.sendAdviseComments[at]))) return fresh;
+  if (!record || !(fresh.length || sent.some((advice, at) => advice !== record.sendAdviseComments[at]))) return;
   change(serviceCode, (talk) => {
     talk.replyAdviseComments.push(...fresh);
     talk.sendAdviseComments = sent;
   });
-  return fresh;
 }
 
 /**
@@ -96,36 +95,34 @@ export function lastNamedAdviceTime(serviceCode: string): Date | null {
   return times.length ? new Date(Math.max(...times)) : null;
 }
 
-/** Asks for the advices that the phone doesn't hold: sent from another one, or cut off before their answer came. */
+/**
+ * Asks for the advices that the phone doesn't hold: sent from another one, or cut off before their answer came.
+ * False after a failure, and when the screen has been left.
+ */
 export async function fetchAdvices(
   serviceCode: string,
   options: CallOptions<unknown> = {},
   since = lastNamedAdviceTime(serviceCode),
-): Promise<readonly UadviseComment[] | undefined> {
+): Promise<boolean> {
   const found = await ask(MyRPC.user().getUadviseComments(serviceCode, since), {
     ...options,
     keep: (advices) => storeUadviseComments(serviceCode, advices ?? []),
   });
-  return found && (found.value ?? []);
+  return found !== undefined;
 }
 
-/** Asks for the replies to what waits for one, and to advices that have just come. Gives the new ones. */
-export async function fetchReplies(
-  serviceCode: string,
-  options: CallOptions<unknown> = {},
-  fresh: readonly UadviseComment[] = [],
-): Promise<readonly AdviseComment[] | undefined> {
-  const pending = load(serviceCode).getPendingSentAdvices();
-  const wanted = [...pending, ...fresh.filter((advice) => !pending.some((other) => other.equals(advice)))];
-  let replies: readonly AdviseComment[] = [];
-  if (!wanted.length) return replies;
+/** Asks for the replies to what may get one, or has got one that the phone doesn't hold. False as `fetchAdvices`. */
+export async function fetchReplies(serviceCode: string, options: CallOptions<unknown> = {}): Promise<boolean> {
+  const record = load(serviceCode);
+  const answered = new Set(record.replyAdviseComments.map(({ adviseId }) => adviseId));
+  const pending = new Set(record.getPendingSentAdvices());
+  const wanted = record.sendAdviseComments.filter((advice) => pending.has(advice) || !answered.has(advice.adviseId));
+  if (!wanted.length) return true;
   const found = await ask(MyRPC.user().getComments1(wanted), {
     ...options,
-    keep: (all) => {
-      replies = storeAdviseComments(serviceCode, all ?? []);
-    },
+    keep: (replies) => storeAdviseComments(serviceCode, replies ?? []),
   });
-  return found && replies;
+  return found !== undefined;
 }
 
 /** By time and text: what is on its way in this run. What the phone holds besides was left behind by an earlier one. */
@@ -169,12 +166,23 @@ export class OutgoingAdvice {
 export const hasUnsentAdvices = (serviceCode: string) =>
   load(serviceCode).localUadviseComments.some((advice) => !isOnItsWay(advice));
 
-/** Gives the texts that haven't arrived: the user may send them again. */
-export function takeUnsentAdvices(serviceCode: string): string {
-  if (!hasUnsentAdvices(serviceCode)) return '';
-  const unsent = load(serviceCode).localUadviseComments.filter((advice) => !isOnItsWay(advice));
+/** Keeps what the user has typed and not sent. */
+export function keepDraft(serviceCode: string, text: string): void {
+  if (!text.trim()) return;
+  change(serviceCode, (record) => {
+    record.adviseText = [record.adviseText, text].filter(Boolean).join(' ');
+  });
+}
+
+/** Gives the texts that haven't arrived, and the draft: the user may send them again. */
+export function takeUnsentTexts(serviceCode: string): string {
+  const { localUadviseComments, adviseText: draft } = load(serviceCode);
+  const unsent = localUadviseComments.filter((advice) => !isOnItsWay(advice));
+  const texts = [...unsent.map(({ adviseText }) => adviseText), draft].filter(Boolean);
+  if (!texts.length) return '';
   change(serviceCode, (record) => {
     record.localUadviseComments = record.localUadviseComments.filter(isOnItsWay);
+    record.adviseText = null;
   });
-  return unsent.map(({ adviseText }) => adviseText).join(' ');
+  return texts.join(' ');
 }

@@ -25,12 +25,12 @@ export function addNewsCards(serviceCode: string, cards: readonly NewsCardWidthA
   if (news.add(cards ?? [])) saveLocalNewsInfo(serviceCode, news);
 }
 
-/** Keeps what the server has pushed, each message once. */
-export function addPushMessages(serviceCode: string, messages: readonly UPushMessage[] | null): void {
-  if (!messages?.length) return;
+/** Keeps what the server has pushed, each message once. False on a full phone, which has it for this run only. */
+export function addPushMessages(serviceCode: string, messages: readonly UPushMessage[] | null): boolean {
+  if (!messages?.length) return true;
   const store = loadPushMsgStore(serviceCode) ?? new LocalPushMsgInfoStore();
   store.merge(messages);
-  savePushMsgStore(serviceCode, store);
+  return savePushMsgStore(serviceCode, store);
 }
 
 type StoreOf<T> = (city: string, serviceCode: string, userId: number | null) => Store<T>;
@@ -40,10 +40,11 @@ function load<T>(storeOf: StoreOf<T>, serviceCode: string): T | null {
   return city && serviceCode.trim() ? storeOf(city, serviceCode, MySession.getUserId(true)).loadLong() : null;
 }
 
-function save<T extends { lastModified: Date | null }>(storeOf: StoreOf<T>, serviceCode: string, record: T): void {
+function save<T extends { lastModified: Date | null }>(storeOf: StoreOf<T>, serviceCode: string, record: T): boolean {
   const city = MySession.getCurrentCity();
-  if (!city || !serviceCode.trim() || !MySession.loginUser) return;
+  if (!city || !serviceCode.trim() || !MySession.loginUser) return false;
   record.lastModified = new Date();
-  storeOf(city, serviceCode, MySession.loginUser.userId).saveLong(record);
+  const isSaved = storeOf(city, serviceCode, MySession.loginUser.userId).saveLong(record);
   clientFactory.eventBus.fire(new MessagesEvent(serviceCode));
+  return isSaved;
 }

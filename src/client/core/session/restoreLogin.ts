@@ -1,4 +1,5 @@
 import type { UUser } from '../../../shared/model/UUser';
+import { HomePlace } from '../../places';
 import { clientFactory } from '../MyFactoryImpl';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
@@ -40,6 +41,9 @@ async function askForLogin(): Promise<UUser | null> {
   if (user) MySession.logIn(user);
   // What an earlier page has left is nobody's who is here.
   else if (MySession.getUserId(true) === null) MySession.logOut();
+  // A screen that didn't wait stands for the remembered user.
+  const { placeController } = clientFactory;
+  if (user && term !== MySession.term && !placeController.isArriving()) placeController.goTo(new HomePlace());
   return user;
 }
 

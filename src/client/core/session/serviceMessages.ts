@@ -47,10 +47,9 @@ export async function fetchServiceMessages(serviceCode: string, onlyNotices = fa
     if (!pushed) return;
     markPushMessagesRead(serviceCode, onlyNotices);
   }
-  const advices = await fetchAdvices(serviceCode, { fail: ignore });
-  if (!advices) return;
+  if (!(await fetchAdvices(serviceCode, { fail: ignore }))) return;
   if (onlyNotices && !loadTalk(serviceCode).advices.some(({ status }) => status !== 2)) return;
-  if (!(await fetchReplies(serviceCode, {}, advices))) return;
+  if (!(await fetchReplies(serviceCode))) return;
   const lastNews = loadNews(serviceCode).newsCards.findLast(({ time }) => time);
   const since = lastNews?.time ?? DateUtil.formatDateTime(new Date());
   await quietly(
@@ -73,7 +72,9 @@ export function markPushMessagesRead(serviceCode: string, onlyNotices = false): 
     store.remove(notices);
     savePushMsgStore(serviceCode, store);
   };
-  if (read.length) quietly(report(read), () => addPushMessages(serviceCode, read));
+  // The server sends no message again that was read: what a full phone can't keep has to stay unread.
+  if (read.length && addPushMessages(serviceCode, seen))
+    quietly(report(read), () => addPushMessages(serviceCode, read));
   if (notices.length) send(() => report(notices), { about: notices, keep: remove });
 }
 

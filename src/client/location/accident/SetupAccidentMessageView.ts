@@ -15,6 +15,7 @@ import { askForOpenCase } from '../common/openCase';
 import { onInsurersFailure, PartiesForm, usualInsurer } from '../common/PartiesForm';
 import { accidentReportParam, companiesParam } from '../params';
 import { countStep, insurerChoice, responsibilityChoice } from './flow';
+import { fileScene, hasScenePhoto } from './scene';
 
 /** The second step of a report: who was involved. However the screen is left, what was typed is filed. */
 export class SetupAccidentMessageView extends FormView {
@@ -118,18 +119,17 @@ export class SetupAccidentMessageView extends FormView {
     const [uMobile1, uMobile2, uMobile3] = this.form.parties.map(({ phone }) => phone.getText());
     const [insurerId1, insurerId2, insurerId3] = this.insurers.map((insurer) => insurer?.id ?? null);
     const [aC_Responsibility1, aC_Responsibility2] = this.responsibilities;
-    const where = MyLocationInfo.whereNow();
     const fields: Partial<PicEvidenceRequest> = {
       ...{ uName1, uName2, uName3, uMobile1, uMobile2, uMobile3 },
       ...{ insurerId1, insurerId2, insurerId3, aC_Responsibility1, aC_Responsibility2 },
       acAreaId: MySession.getCurrentRegionCode(),
       acCarNum: names.filter((name) => !StringUtil.isEmpty(name)).length,
-      acLat: where && String(where.latitude),
-      aclng: where && String(where.longitude),
-      acTime: DateUtil.formatDateTime(new Date()),
       userId: this.user?.userId,
     };
     Object.assign(this.report, fields);
+    if (hasScenePhoto()) return;
+    Object.assign(this.report, { acLat: null, aclng: null, acTime: DateUtil.formatDateTime(new Date()) });
+    fileScene(this.report);
   }
 }
 

@@ -5,11 +5,11 @@ import { PhoneView } from '../../core/ui/view/PhoneView';
 import { followUpload, isUploading } from '../../core/uploads';
 import { LocationPlace } from '../../places';
 import { evidenceForm, takeEvidencePhoto } from '../common/evidenceForm';
-import { pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { askForOpenCase } from '../common/openCase';
 import { accidentPhotoParams, accidentReportParam, accidentResultParam, photoPositionParam } from '../params';
 import { countStep, isWithinHours } from './flow';
+import { fileScene, scenePhotos } from './scene';
 import { uploadReport } from './uploadReport';
 
 /** The third step of a report: six photos, and the upload. Every photo is filed the moment it is taken. */
@@ -51,6 +51,7 @@ export class SetupPicEvidenceView extends PhoneView {
     const photo = await takeEvidencePhoto();
     if (!photo) return;
     this.putParam(accidentPhotoParams[at], photo);
+    if (this.report && at < scenePhotos) fileScene(this.report);
     this.draw();
   }
 
@@ -59,11 +60,11 @@ export class SetupPicEvidenceView extends PhoneView {
     if (!report || !this.checkOnline() || !(await isWithinHours('7:00', '19:00'))) return;
     countStep('无以上情况-提交当事人信息-上传照片-(65)', '无以上情况-提交当事人信息-上传照片-(93)');
     const { photos } = this;
-    const where = MyLocationInfo.whereNow();
+    if (!report.acLat) fileScene(report);
     if (!photos.slice(0, 3).every(Boolean)) Dialogs.alert('', '请上传完整的三张事故现场照片');
     else if (!photos.slice(3, 5).every(Boolean)) Dialogs.alert('', '请上传本人和对方的行驶证和驾驶证照片');
-    else if (!where) Dialogs.alert('系统提示', '获取位置失败，请重试');
-    else await uploadReport(report, photos, pointOf(where));
+    else if (!report.acLat) Dialogs.alert('系统提示', '获取位置失败，请重试');
+    else await uploadReport(report, photos);
   }
 
   private get photos(): (string | null)[] {

@@ -1,4 +1,3 @@
-import type { Point } from '../../../platform/map';
 import { ImgInfo } from '../../../shared/model/ImgInfo';
 import { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
 import { clientFactory } from '../../core/MyFactoryImpl';
@@ -8,26 +7,19 @@ import { LocationPlace } from '../../places';
 import { forgetCase, keepCase } from '../common/openCase';
 import { postEvidence } from '../common/postEvidence';
 import { accidentPhotoParams, accidentReportParam, accidentResultParam, uploadTypeParam } from '../params';
+import { scenePhotos } from './scene';
 
-/** The photos of the scene open the case; those of the papers follow under its number. */
-const scenePhotos = 3;
-
-/** `photos` stand in the order of their positions. */
-export function uploadReport(
-  report: PicEvidenceRequest,
-  photos: readonly (string | null)[],
-  point: Point,
-): Promise<void> {
+/**
+ * `photos` stand in the order of their positions. Those of the scene open the case; those of the papers follow under its
+ * number.
+ */
+export function uploadReport(report: PicEvidenceRequest, photos: readonly (string | null)[]): Promise<void> {
   const sent = new PicEvidenceRequest({ ...report, isNew: 'New' });
-  if (sent.acLat === null || sent.aclng === null) {
-    sent.acLat = String(point.lat);
-    sent.aclng = String(point.lng);
-  }
   const images = photos.map((img, at) => new ImgInfo({ img, index: at + 1 })).filter(({ img }) => img);
   const [scene, papers] = [images.slice(0, scenePhotos), images.slice(scenePhotos)];
 
   async function post(nextStep: () => void): Promise<string> {
-    const address = await MapApi.geocoderGetLocation(point);
+    const address = await MapApi.geocoderGetLocation({ lng: Number(sent.aclng), lat: Number(sent.acLat) });
     if (!address) throw new Error('Nobody can tell the district of the accident');
     sent.acDitrict = address.addressComponents.district;
     nextStep();

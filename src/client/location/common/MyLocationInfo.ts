@@ -8,7 +8,7 @@ import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MapApi } from '../../core/map/MapApi';
 import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { LocationPlace, RoadVideoPlace, UserPlace } from '../../places';
-import { isExact, isJump, linePointOf, longestAge, pointOf, refused, timedOut } from './fixRules';
+import { isExact, isJump, isRecent, linePointOf, pointOf, refused, timedOut } from './fixRules';
 import { RoadLineRecording } from './RoadLineRecording';
 import type { TrackRun } from './TrackRun';
 import { TripSharing } from './TripSharing';
@@ -89,8 +89,7 @@ class PositionService {
   /** The last fix that can be believed, with its time, accuracy and heading; none when it is too old. */
   whereNow(): LinePoint | null {
     const { known } = this;
-    // The phone's clock may have been set back.
-    return known && Math.abs(Date.now() - Number(known.timestamp)) <= longestAge ? known : null;
+    return known && isRecent(known) ? known : null;
   }
 
   /** Asks the phone, and gives what is known then. Fails with the phone's own failure when that is nothing. */

@@ -19,6 +19,9 @@ const longestStep = 10_000;
 /** A car that stands still gets a point this often, in ms. */
 const standingGap = 30_000;
 
+/** Also when the phone's clock has been set back. */
+export const isRecent = ({ timestamp }: LinePoint) => Math.abs(Date.now() - Number(timestamp)) <= longestAge;
+
 /** Phones say less than 0 when they don't know how far off they are. */
 export const isExact = ({ accuracy }: LinePoint) => accuracy! >= 0 && accuracy! <= worstAccuracy;
 

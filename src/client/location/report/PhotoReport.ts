@@ -7,7 +7,7 @@ import { MapApi } from '../../core/map/MapApi';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { takePhoto } from '../../core/ui/photo/takePhoto';
 import { upload } from '../../core/uploads';
-import { pointOf, refused } from '../common/fixRules';
+import { isExact, isRecent, pointOf, refused } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { keepOwnEvent, reporterId } from '../events/ownEvents';
 import type { MapHost } from '../MapHost';
@@ -56,11 +56,20 @@ export class PhotoReport {
   /** However long it takes: a photo from a tunnel waits for the way out. */
   private async findPosition(): Promise<void> {
     const { panel } = this;
+    this.where = null;
+    panel.showPosition('searched');
     this.where = await MyLocationInfo.locateExactly(
       () => panel.open,
       (failure) => panel.showPosition(failure?.code === refused ? 'refused' : 'searched'),
     );
     if (this.where) panel.showPosition('recorded');
+  }
+
+  /** The card may have been open for a while, and the car has gone on. */
+  private renewPosition(): void {
+    const where = MyLocationInfo.whereNow();
+    if (where && isExact(where)) this.where = where;
+    else this.findPosition();
   }
 
   private async takePhoto(): Promise<void> {
@@ -72,11 +81,13 @@ export class PhotoReport {
       return;
     }
     this.picture = photo;
+    if (this.where) this.renewPosition();
     await panel.showPhoto(photo);
     if (panel.open && !panel.isShown) panel.show();
   }
 
   private submitReport(): void {
+    if (this.where && !this.picture && !isRecent(this.where)) this.renewPosition();
     const { where, picture, panel } = this;
     if (!where) return;
     const heading = where.heading ?? MyLocationInfo.whereNow()?.heading;

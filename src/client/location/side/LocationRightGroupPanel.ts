@@ -41,7 +41,7 @@ export class LocationRightGroupPanel {
         ${sideButton('上报路况', (button) => this.offerReports(button), { at: 'bottom: 20px' })}`,
       this.element,
     );
-    if (clientFactory.getParam(nearbyTerminalsParam) !== null) this.showNearbyTerminals();
+    if (clientFactory.takeParam(nearbyTerminalsParam) !== null) this.showNearbyTerminals();
   }
 
   private offerReports(button: Element): void {
@@ -66,7 +66,6 @@ export class LocationRightGroupPanel {
   }
 
   private async showNearbyTerminals(): Promise<void> {
-    clientFactory.putParam(nearbyTerminalsParam, null);
     if (!MyLocationInfo.city && !(await MyLocationInfo.resolveCity())) return;
     if (this.host.isActive() && !this.layers.shown && checkGps(gpsReason)) this.layers.turnOn('附近终端');
   }

@@ -31,7 +31,7 @@ const shortText = 14;
 const { STATUS_INITIAL, STATUS_SUCCEED, STATUS_FAILED, REVERSAL_NEED, STATUS_REFUND } = OrderStatus;
 const { appName, mianfenPayCode } = MobileConstants_;
 
-/** Starts a payment and shows how it goes. Where the user goes from here is for the feature's own screen to say. */
+/** Shows how a payment goes. Where the user goes from here is for the feature's own screen to say. */
 export abstract class PayResultView extends PhoneView {
   protected readonly paidText: string = STATUS_SUCCEED.text;
   protected readonly canShare: boolean = true;
@@ -56,7 +56,7 @@ export abstract class PayResultView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    if (this.order) this.pay(this.order);
+    if (this.order) this.showPayment(this.order);
     else this.afterSlide(() => this.leaveWithoutOrder());
   }
 
@@ -101,31 +101,25 @@ export abstract class PayResultView extends PhoneView {
     ];
   }
 
-  private pay(order: Order): void {
+  private showPayment(order: Order): void {
     const channel = PayType.fromCode(order.request.payType);
     if (!channel) {
       Dialogs.alert('系统提示', '暂不支持该支付类型', () => this.clientFactory.goBack());
     } else if (payWay(channel) === PayType.手机_银联) {
-      // A screen that opens again must not ask for the same money.
-      const begun = Payment.find(order.response);
-      if (begun) this.follow(begun, order.request).askServer();
-      else if (MyNativeProxy.isKavruPhone()) this.start(order);
+      const payment = Payment.find(order.response);
+      if (payment) this.follow(payment, order.request);
+      else if (MyNativeProxy.isKavruPhone()) this.showUnpaid(order);
       else Dialogs.offerClientApp();
     }
   }
 
-  private start(order: Order): void {
-    const payment = Payment.start(order, order.response);
-    if (payment) {
-      this.follow(payment, order.request);
-      return;
-    }
-    // The phone didn't get the order: for the user that is the same as having paid nothing.
-    this.result = new MobilePayResultResponse({ orderStatus: STATUS_INITIAL.code, orderId: order.response.orderNo });
+  /** The phone didn't get the order: for the user that is the same as having paid nothing. */
+  private showUnpaid({ response }: Order): void {
+    this.result = new MobilePayResultResponse({ orderStatus: STATUS_INITIAL.code, orderId: response.orderNo });
     this.draw();
   }
 
-  private follow(payment: Payment, request: MobilePayRequest): Payment {
+  private follow(payment: Payment, request: MobilePayRequest): void {
     this.payment = payment;
     const show = () => {
       const { result, query } = payment;
@@ -135,7 +129,6 @@ export abstract class PayResultView extends PhoneView {
       if (isNew && result?.orderStatus === STATUS_SUCCEED.code) this.showPaid(request);
     };
     this.atEnd(payment.showOn(show));
-    return payment;
   }
 
   private showPaid(request: MobilePayRequest): void {

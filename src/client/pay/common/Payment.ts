@@ -1,3 +1,4 @@
+import { PayType, payWay } from '../../../shared/model/pay/MobilePayRequest';
 import type { MobilePayResponse } from '../../../shared/model/pay/MobilePayResponse';
 import { MobilePayResultRequest } from '../../../shared/model/pay/MobilePayResultRequest';
 import { type MobilePayResultResponse, OrderStatus } from '../../../shared/model/pay/MobilePayResultResponse';
@@ -17,6 +18,7 @@ import { HandedOrder, handedOrders } from './HandedOrder';
 
 /** The phone says how a payment ended a little before the bank knows. */
 const bankDelay = 400;
+const retryTime = 30_000;
 /** What is open now will hardly be settled sooner. */
 const restTime = 5 * 60_000;
 
@@ -33,6 +35,8 @@ export class Payment implements PayListener {
   private readonly order: HandedOrder;
   private lastAsked: MobilePayResultRequest | null = null;
   private hasHeardPhone = false;
+  /** No screen has shown it yet: there is nothing to ask the server before the phone has said something. */
+  private isNew = false;
   private showOnScreen: (() => void) | null = null;
 
   private constructor(order: HandedOrder) {
@@ -40,21 +44,23 @@ export class Payment implements PayListener {
     payments.set(order, this);
   }
 
-  /** Asks the phone to pay. Nothing when it can't be reached: then nothing was paid. */
-  static start({ purchase, request }: PayConfirmRequest, response: MobilePayResponse): Payment | undefined {
+  /** Asks the phone to pay. When it can't be reached there is no payment, and nothing was paid. */
+  static start({ purchase, request }: PayConfirmRequest, response: MobilePayResponse): void {
     const { orderNo, orderTime, tradeNo } = response;
-    const { bizName, payType } = request;
-    const userId = MySession.getUserId(true);
-    const order = HandedOrder.begin(purchase, { userId, bizName, orderNo, orderTime, payType });
-    if (!MyNativeProxy.pay(tradeNo!)) {
-      order.forget();
-      return undefined;
-    }
     // It pays once, and the response may outlast the page.
     response.tradeNo = null;
+    const { bizName, payType } = request;
+    const channel = PayType.fromCode(payType);
+    if (!tradeNo || !channel || payWay(channel) !== PayType.手机_银联 || !MyNativeProxy.isKavruPhone()) return;
+    const userId = MySession.getUserId(true);
+    const order = HandedOrder.begin(purchase, { userId, bizName, orderNo, orderTime, payType });
+    if (!MyNativeProxy.pay(tradeNo)) {
+      order.forget();
+      return;
+    }
     const payment = new Payment(order);
+    payment.isNew = true;
     MyNativeProxy.addPayListener(payment);
-    return payment;
   }
 
   /** The phone has been asked to pay this already, in this page or an earlier one. */
@@ -74,6 +80,9 @@ export class Payment implements PayListener {
   /** A screen shows the payment from now on, at every change. Gives what ends that. */
   showOn(show: () => void): () => void {
     this.showOnScreen = show;
+    if (this.isNew) show();
+    else this.askServer();
+    this.isNew = false;
     return () => {
       if (this.showOnScreen === show) this.showOnScreen = null;
     };
@@ -82,6 +91,8 @@ export class Payment implements PayListener {
   onPayCallback(outcome: string): void {
     MyNativeProxy.removePayListener(this);
     this.hasHeardPhone = true;
+    // Whatever the server has said before is old now, also for a user who is back only later.
+    this.lastAnswer = 0;
     this.order.hearPhone(outcome);
     setTimeout(() => this.askServer(), bankDelay);
   }
@@ -105,6 +116,16 @@ export class Payment implements PayListener {
     this.query = 'failed';
     this.lastAnswer = 0;
     this.showOnScreen?.();
+    if (outcome !== null) this.askLater();
+  }
+
+  /** The result screen lets the user ask again. Whoever has left it waits for the end of a payment all the same. */
+  private askLater(): void {
+    setTimeout(() => {
+      if (this.query !== 'failed') return;
+      if (this.showOnScreen) this.askLater();
+      else this.askServer();
+    }, retryTime);
   }
 
   private hearServer(result: MobilePayResultResponse): void {

@@ -10,7 +10,7 @@ import { TraffUtil } from '../../traff/common/TraffUtil';
 import { type PayConfirmRequest, payConfirmParam, payLicenceParam, payResponseParam } from '../params';
 import { forgetFineLists } from './forgetFineLists';
 import { earlierPayment } from './HandedOrder';
-import { tellPaid } from './Payment';
+import { Payment, tellPaid } from './Payment';
 
 const questions = {
   paid: '这笔款项已经支付。\n还要再支付一次吗？',
@@ -22,11 +22,13 @@ export async function placeOrder(
   confirmation: PayConfirmRequest,
   resultPlace: SimplePlace,
   isFree = false,
+  answered: keyof typeof questions | null = null,
 ): Promise<void> {
-  const goOn = () => order(confirmation, resultPlace, isFree);
   const earlier = earlierPayment(confirmation.purchase);
-  if (earlier) Dialogs.warn(questions[earlier], '仍要支付', '暂不支付', goOn);
-  else await goOn();
+  // The earlier payment may end while the question stands: then the yes was one to something else.
+  const goOn = () => placeOrder(confirmation, resultPlace, isFree, earlier);
+  if (earlier && earlier !== answered) Dialogs.warn(questions[earlier], '仍要支付', '暂不支付', goOn);
+  else await order(confirmation, resultPlace, isFree);
 }
 
 /** As `placeOrder`, for violations: one that costs nothing is settled without a payment. */
@@ -54,5 +56,7 @@ async function order(confirmation: PayConfirmRequest, resultPlace: SimplePlace, 
   }
   clientFactory.putParam(payConfirmParam, confirmation);
   clientFactory.putParam(payResponseParam, response);
+  // Before the screen opens: its code may have to come by a reload, and the token must not be written down for that.
+  Payment.start(confirmation, response);
   clientFactory.placeController.goTo(resultPlace);
 }

@@ -16,8 +16,7 @@ export class ProvincePanel {
   /** `isRegistration`: the choice is of plates that may be registered, not of those that may be queried. */
   constructor(isRegistration = false) {
     const form = String(clientFactory.placeController.where);
-    const choice = clientFactory.getParam(carBelongParam);
-    clientFactory.putParam(carBelongParam, null);
+    const choice = clientFactory.takeParam(carBelongParam);
     this.isChosen = choice?.form === form;
     this.element.className = 'ProvincePanel';
     this.element.addEventListener('click', () => {

@@ -103,8 +103,7 @@ export abstract class ServingView extends DeskView {
   protected async fetchTalk(wait = false): Promise<void> {
     const options = { wait, fail: handleRemoteFailure };
     const since = lastNamedAdviceTime(this.serviceCode) ?? this.oldestAdviceTime();
-    const advices = await fetchAdvices(this.serviceCode, options, since);
-    if (advices) await fetchReplies(this.serviceCode, options, advices);
+    if (await fetchAdvices(this.serviceCode, options, since)) await fetchReplies(this.serviceCode, options);
   }
 
   async refreshFromServer(): Promise<void> {

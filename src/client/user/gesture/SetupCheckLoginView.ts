@@ -24,7 +24,7 @@ export class SetupCheckLoginView extends AccountFormView {
   private readonly phoneNo = userInfoStore.load()?.phoneno ?? '';
   private readonly password = new MPasswordTextBox({ title: '登录密码', placeholder: '6-12位', maxLength: 12 });
   private readonly isCancelling = this.param(checkLoginModeParam) === 1;
-  private readonly wantsNewGesture = this.param(gestureFromProfileParam);
+  private readonly wantsNewGesture = this.takeParam(gestureFromProfileParam);
   private readonly isFromProfile = MySession.loginUser !== null || this.wantsNewGesture !== null;
 
   override getTitle() {
@@ -33,7 +33,6 @@ export class SetupCheckLoginView extends AccountFormView {
 
   override init() {
     super.init();
-    this.putParam(gestureFromProfileParam, null);
     this.takeBack(() => this.goTo(this.isFromProfile ? new UserPlace('SetupUserSettingView') : new HomePlace()));
   }
 

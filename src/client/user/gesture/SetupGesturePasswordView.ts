@@ -12,6 +12,7 @@ import { fetchCurrentUser } from '../../core/session/restoreLogin';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { PhoneView } from '../../core/ui/view/PhoneView';
+import { leaveUploads } from '../../core/uploads';
 import { HomePlace, UserPlace } from '../../places';
 import { afterLoginParam, otherIdPageParam } from '../params';
 import { PatternPad } from './PatternPad';
@@ -51,7 +52,7 @@ export class SetupGesturePasswordView extends PhoneView {
       ${this.pad.element}
       <div class="gestureScreen_links">
         <button @click=${() => this.forgetGesture()}>忘记手势密码</button><i></i>
-        <button @click=${() => this.changeUser('退出登录中...')}>用其他用户登录</button>
+        <button @click=${() => leaveUploads(() => this.changeUser('退出登录中...'))}>用其他用户登录</button>
       </div>
     </div>`);
   }
@@ -100,10 +101,11 @@ export class SetupGesturePasswordView extends PhoneView {
 
   private forgetGesture(): void {
     this.clientFactory.eventBus.fire(new EndTripsEvent());
-    Dialogs.confirm('系统提示', '忘记手势密码，需重新登录', () => {
+    const leave = () => {
       removeGesturePassword(storedPhoneNo());
       this.logOut('退出登录中...', () => this.leaveFor(new UserPlace('SetupCheckLoginView')));
-    });
+    };
+    Dialogs.confirm('系统提示', '忘记手势密码，需重新登录', () => leaveUploads(leave));
   }
 
   private changeUser(wait: string): void {

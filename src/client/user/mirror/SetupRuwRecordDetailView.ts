@@ -33,12 +33,13 @@ const refusals = new Map<number | null, string>([
 /** The owner's data for the mirror with a serial number. */
 export class SetupRuwRecordDetailView extends PhoneView {
   private readonly user = MySession.loginUser;
-  /** None on the way back from the insurers' list. */
-  private readonly serialNo = this.param(mirrorSerialParam);
+  private readonly serialNo = this.requiredParam(mirrorSerialParam, () => this.toSerial());
+  /** On the way back from the insurers' list. */
+  private readonly begun = this.param(mirrorRegistrationParam);
   private readonly registration = new Fetched(
     () => this.query(this.serialNo!, this.user!),
     () => this.draw(),
-    { known: this.serialNo === null ? this.requiredParam(mirrorRegistrationParam, () => this.toSerial()) : null },
+    { known: this.begun },
   );
 
   override getTitle() {
@@ -46,14 +47,12 @@ export class SetupRuwRecordDetailView extends PhoneView {
   }
 
   override init() {
-    this.putParam(mirrorSerialParam, null);
-    // Nothing of another mirror's form may stay, least of all its id.
-    this.putParam(mirrorRegistrationParam, null);
+    for (const param of [mirrorSerialParam, mirrorRegistrationParam]) this.takeParam<unknown>(param);
     super.init();
     const { user, serialNo } = this;
     if (!this.checkLogin() || !user) return;
     this.takeBack(() => this.leave(user));
-    if (serialNo !== null) this.registration.load();
+    if (serialNo !== null && !this.begun) this.registration.load();
   }
 
   protected override content() {
@@ -72,13 +71,14 @@ export class SetupRuwRecordDetailView extends PhoneView {
   }
 
   private openInsurers(registration: MirrorRegistration): void {
+    this.putParam(mirrorSerialParam, registration.serialNo);
     this.putParam(mirrorRegistrationParam, registration);
     this.goTo(new UserPlace('InsuranceSelectComponentView'));
   }
 
   private leave(user: UUser): void {
     const registration = this.registration.value;
-    if (!registration || (this.serialNo !== null && !registration.form.isEdited)) {
+    if (!registration || (!this.begun && !registration.form.isEdited)) {
       this.toSerial();
       return;
     }

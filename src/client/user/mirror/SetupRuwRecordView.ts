@@ -14,7 +14,7 @@ import { widgetListItem } from '../../core/ui/form/widgetListItem';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { StringUtil } from '../../core/util/StringUtil';
 import { UserPlace } from '../../places';
-import { mirrorSerialParam } from '../params';
+import { mirrorRegistrationParam, mirrorSerialParam } from '../params';
 import { mismatchOf, noVehicleText, tellLoadFailure, tellOr } from './registration';
 
 const wait = '请稍后！';
@@ -71,6 +71,8 @@ export class SetupRuwRecordView extends PhoneView {
 
   private openForm(serial: string): void {
     this.putParam(mirrorSerialParam, serial);
+    // Nothing of another mirror's form may stay, least of all its id.
+    this.putParam(mirrorRegistrationParam, null);
     this.goTo(new UserPlace('SetupRuwRecordDetailView'));
   }
 

@@ -34,7 +34,7 @@ const profile = () => new UserPlace('SetupUserSettingView');
 export class SetupUserModifyPhoneNoView extends MemberView {
   protected override readonly guestWay = [new HomePlace(), 500] as const;
   private readonly oldPhone = MySession.loginUser?.phoneNo ?? '';
-  private readonly isSecondStep = this.param(newPhoneStepParam) !== null;
+  private readonly isSecondStep = this.takeParam(newPhoneStepParam) !== null;
   private readonly phone = new MNumberTextBox({
     title: '手机号码',
     placeholder: '请填写注册手机号',
@@ -51,7 +51,6 @@ export class SetupUserModifyPhoneNoView extends MemberView {
   override init() {
     this.setBackText('个人信息');
     super.init();
-    this.putParam(newPhoneStepParam, null);
     if (!this.isSecondStep) this.phone.setText(this.oldPhone);
     if (MySession.loginUser && !this.oldPhone) this.leadOnAfter(...this.guestWay);
   }

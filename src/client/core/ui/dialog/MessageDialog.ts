@@ -1,5 +1,6 @@
 import './MessageDialog.css';
 import { html, nothing } from 'lit-html';
+import { keyed } from 'lit-html/directives/keyed.js';
 import type { SimplePlace } from '../../../../sdk/SimplePlace';
 import { clientFactory } from '../../MyFactoryImpl';
 import { type Content, shown } from '../content';
@@ -178,10 +179,12 @@ export class Dialog extends Overlay {
       ${this.hasCancel ? html`<button @click=${() => this.onTap(this.cancelHandler, 0)}>${this.cancelText}</button>` : nothing}
       ${this.hasOk ? html`<button class="ok" @click=${() => this.onTap(this.okHandler, this.okDelay)}>${this.okText}</button>` : nothing}
     </div>`;
-    return html`<div class="box ${this.nearTop ? 'near-top' : ''}" role="alertdialog" aria-modal="true">
+    const box = html`<div class="box ${this.nearTop ? 'near-top' : ''}" role="alertdialog" aria-modal="true">
       <div class="message ${this.centered ? 'centered' : ''}" style="font-size: ${this.fontSize}px">${shown(this.message)}</div>
       ${this.hasOk || this.hasCancel ? buttons : nothing}
     </div>`;
+    // Another message is another box: a quick tap on the last one isn't its answer.
+    return html`${keyed(this.showNumber, box)}`;
   }
 }
 

@@ -4,8 +4,7 @@ import { rootPanel } from '../root';
 
 /** A finger that taps twice is quicker, and hits the same place. */
 const doubleTap = { time: 350, distance: 25 };
-/** On an overlay. */
-let lastTap = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0 };
+let lastTap = { timeStamp: Number.NEGATIVE_INFINITY, clientX: 0, clientY: 0, layer: null as Element | null };
 
 function isSecondTap({ timeStamp, clientX, clientY, detail, pointerType }: PointerEvent): boolean {
   // A mouse counts its clicks.
@@ -14,16 +13,19 @@ function isSecondTap({ timeStamp, clientX, clientY, detail, pointerType }: Point
   return timeStamp - lastTap.timeStamp < doubleTap.time && distance < doubleTap.distance;
 }
 
-// The first tap may have closed the overlay: the second one isn't meant for what lay below.
+// The first tap may have closed an overlay, or opened one: the second isn't meant for what lay below, nor for the key
+// of a message that nobody has read.
 rootPanel.addEventListener(
   'click',
   (event) => {
     const { target, timeStamp, clientX, clientY } = event;
-    if ((target as Element).closest('.overlay')) lastTap = { timeStamp, clientX, clientY };
-    else if (isSecondTap(event as PointerEvent)) {
-      event.preventDefault();
-      event.stopPropagation();
+    const layer = (target as Element).closest('.overlay > *, .overlay');
+    if (layer === lastTap.layer || !isSecondTap(event as PointerEvent)) {
+      lastTap = { timeStamp, clientX, clientY, layer };
+      return;
     }
+    event.preventDefault();
+    event.stopPropagation();
   },
   { capture: true },
 );

@@ -160,6 +160,11 @@ export abstract class PhoneView implements SimpleView {
     return this.clientFactory.getParam(param);
   }
 
+  /** For what counts for one visit. A reload doesn't end the visit. */
+  protected takeParam<T>(param: Param<T>): T | null {
+    return this.clientFactory.takeParam(param);
+  }
+
   /** What the screen before has to hand over. Opened without it, by its address or a reload, the screen leads on. */
   protected requiredParam<T>(param: Param<T>, leadOn = () => this.backPanel.goBack()): T | null {
     const value = this.param(param);
