@@ -132,7 +132,10 @@ test('a capture and then a decision are each paid with their own data, whatever 
   const page = await openVehicle('13800000003', /奥A90817/);
   const card = '6299004100073158251';
   await page.evaluate(() =>
-    window.app.clientFactory.putParam({ key: 'panelType', view: 'SetupQueryViolationsView' }, '3'),
+    window.app.clientFactory.putParam(
+      { key: 'fineList', view: 'SetupQueryViolationsView' },
+      { of: 'study', request: null },
+    ),
   );
   await handle(page, '滨江大道和平大道口');
   expect(await box(page, '驾驶证号').inputValue()).toBe('80730********83357');

@@ -158,8 +158,7 @@ test('the violations of a licence are paid from its own list', async () => {
   await leave(page, () =>
     page.evaluate(() => {
       const { clientFactory, goTo } = window.app;
-      clientFactory.putParam({ key: 'panelType', view: 'SetupQueryViolationsView' }, '1');
-      clientFactory.putParam({ key: 'isJsz', view: 'SetupViolationsPayView' }, true);
+      clientFactory.putParam({ key: 'fineList', view: 'SetupQueryViolationsView' }, { of: 'licence' });
       goTo('TraffPlace:SetupQueryViolationsView');
     }),
   );

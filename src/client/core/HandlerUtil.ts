@@ -1,5 +1,4 @@
 import type { SimplePlace } from '../../sdk/SimplePlace';
-import { PanelType } from '../../shared/_enum/PanelType';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { ReadStatus, type UPushMessage } from '../../shared/model/UPushMessage';
 import { UserStatus, type UUser } from '../../shared/model/UUser';
@@ -19,7 +18,6 @@ import {
   YcdzPlace,
 } from '../places';
 import { loginChannelParam, weixinAccessTokenParam } from '../user/params';
-import { panelTypeParam, savedListParam } from '../violations/params';
 import { limitListParam } from '../xxgz/params';
 import { EndTripsEvent, LateLoginEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
@@ -32,7 +30,7 @@ import { Dialogs } from './ui/dialog/Dialogs';
 const serviceScreens = new Map<string, () => SimplePlace>([
   ['clwz', () => new TraffPlace('SetupClwzServiceView')],
   ['jszxx', () => new TraffPlace('SetupJszServiceView')],
-  ['xxmf', placeForXxmf],
+  ['xxmf', () => new XxmfPlace('SetupXxmfServiceView')],
   ['xxgz', placeForXxgz],
   ['xcjl', () => new XcjlPlace('SetupXcjlServiceView')],
   ['ycdz', () => new YcdzPlace('SetupYcdzServiceView')],
@@ -41,12 +39,6 @@ const serviceScreens = new Map<string, () => SimplePlace>([
   [ServiceInfo.ETC查询缴纳.code, () => new EtcPlace('SetupEtcServiceView')],
   ['jtzx', () => new JtzxPlace('SetupJtzxServiceView')],
 ]);
-
-function placeForXxmf(): SimplePlace {
-  clientFactory.putParam(panelTypeParam, PanelType.学习减分.code);
-  clientFactory.removeParams(savedListParam);
-  return new XxmfPlace('SetupXxmfServiceView');
-}
 
 function placeForXxgz(): SimplePlace {
   clientFactory.removeParams(limitListParam);

@@ -11,7 +11,6 @@ import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, quietly } from '../core/calls';
 import { headAddress } from '../core/chat/headImage';
-import { prepareServiceButton } from '../core/chat/serviceButtons';
 import { refusalCode } from '../core/MyAsyncCallback';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
@@ -21,7 +20,8 @@ import { tapWhenUserKnown } from '../core/session/restoreLogin';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from '../traff/common/TraffUtil';
-import { jszInfoFromHomeParam, violationsFromHomeParam } from '../violations/params';
+import { jszInfoFromHomeParam } from '../traff/params';
+import { fineListParam, violationsFromHomeParam } from '../violations/params';
 import { dayCount } from './dayCount';
 
 const { placeController } = clientFactory;
@@ -138,7 +138,7 @@ function ownFigures(info: CarAndJszInfo) {
 }
 
 function openViolations(): void {
-  prepareServiceButton('违法查询');
+  clientFactory.putParam(fineListParam, { of: 'ownCar' });
   clientFactory.putParam(violationsFromHomeParam, true);
   placeController.goTo(new TraffPlace('SetupQueryViolationsView'));
 }

@@ -1,19 +1,10 @@
-import { PanelType } from '../../shared/_enum/PanelType';
 import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
-import { TraffPlace, XxmfPlace } from '../places';
-import { paidFromParam, surveilDetailParam } from '../traff/params';
-import {
-  decisionParam,
-  isOtherCarParam,
-  panelTypeParam,
-  punishBookPanelParam,
-  punishBookRecordParam,
-  transCodeTypeParam,
-  violationsFromHomeParam,
-  violationsPayParam,
-} from '../violations/params';
+import { TraffPlace } from '../places';
+import { punishBookRecordParam, surveilDetailParam } from '../traff/params';
+import { decisionParam, violationsFromHomeParam, violationsPayParam } from '../violations/params';
 import { forgetFineLists } from './common/forgetFineLists';
 import { PayResultView } from './common/PayResultView';
+import { paidFromParam } from './params';
 
 /** How the payment of a violation ended. */
 export class SetupPaySucceedView extends PayResultView {
@@ -25,7 +16,7 @@ export class SetupPaySucceedView extends PayResultView {
 
   override stop(): void {
     super.stop();
-    this.clientFactory.removeParams(transCodeTypeParam, isOtherCarParam, violationsFromHomeParam, paidFromParam);
+    this.clientFactory.removeParams(violationsFromHomeParam, paidFromParam);
   }
 
   protected override onPaid(_request: MobilePayRequest): void {
@@ -34,14 +25,8 @@ export class SetupPaySucceedView extends PayResultView {
     this.putParam(surveilDetailParam, null);
   }
 
-  protected override leave(): void {
-    if (this.param(panelTypeParam) === PanelType.学习减分.code) this.goTo(new XxmfPlace('SetupXxmfView'));
-    else this.goToFines();
-  }
-
   /** Back to where the violation was found. */
-  protected goToFines(): void {
-    const view = this.param(punishBookPanelParam) ? 'SetupQueryPunishBookView' : 'SetupQueryViolationsView';
-    this.clientFactory.goBackTo(this.param(paidFromParam) ?? new TraffPlace(view));
+  protected override leave(): void {
+    this.clientFactory.goBackTo(this.param(paidFromParam) ?? new TraffPlace('SetupQueryViolationsView'));
   }
 }

@@ -4,25 +4,13 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
 import { present } from '../core/util/present';
-import { XxmfPlace } from '../places';
-import { carDataParam, transCodeTypeParam } from '../violations/params';
 import { SetupPaySucceedView } from './SetupPaySucceedView';
 
 /** As its parent, for users whom the police don't know yet: who has paid with the own licence and card is known. */
 export class SetupTraffPaySucceedView extends SetupPaySucceedView {
-  override stop(): void {
-    super.stop();
-    this.clientFactory.removeParams(carDataParam);
-  }
-
   protected override onPaid(request: MobilePayRequest): void {
     super.onPaid(request);
     this.updateRealNameData(request);
-  }
-
-  protected override leave(): void {
-    if (this.param(transCodeTypeParam)) this.clientFactory.goBackTo(new XxmfPlace('SetupXxmfView'));
-    else this.goToFines();
   }
 
   private updateRealNameData({ extParams }: MobilePayRequest): void {

@@ -1,3 +1,4 @@
+import type { SimplePlace } from '../../sdk/SimplePlace';
 import type { JszResponse } from '../../shared/model/JszResponse';
 import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
 import type { MobilePayResponse } from '../../shared/model/pay/MobilePayResponse';
@@ -22,3 +23,5 @@ export const payConfirmParam = param<PayConfirmRequest>(PayPlace.key, 'SetupPayC
 export const payResponseParam = param<MobilePayResponse>(PayPlace.key, 'SetupPaySucceedView');
 /** The licence that a violation is handled with, for the licence's summary. */
 export const payLicenceParam = param<JszResponse>(PayPlace.key, 'SetupTraffPayConfirmView');
+/** Where the payment of a violation leads back: as a rule to the list in which it was found. */
+export const paidFromParam = param<SimplePlace>('paidFrom', 'SetupPaySucceedView');

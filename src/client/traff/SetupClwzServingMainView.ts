@@ -1,5 +1,5 @@
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
-import { prepareServiceButton } from '../core/chat/serviceButtons';
+import { fineListParam } from '../violations/params';
 import { ServingView } from './common/ServingView';
 import { openAsUser } from './openAsUser';
 
@@ -12,17 +12,13 @@ export class SetupClwzServingMainView extends ServingView {
   }
 
   protected override tabs() {
-    return (
-      [
-        ['违法查询', 'SetupQueryViolationsView'],
-        ['历史违法', 'SetupViolationsHistoryView'],
-      ] as const
-    ).map(([label, view]) => ({
-      label,
-      onTap() {
-        prepareServiceButton(label);
-        openAsUser(view);
-      },
-    }));
+    const query = () => {
+      this.putParam(fineListParam, { of: 'ownCar' });
+      openAsUser('SetupQueryViolationsView');
+    };
+    return [
+      { label: '违法查询', onTap: query },
+      { label: '历史违法', onTap: () => openAsUser('SetupViolationsHistoryView') },
+    ];
   }
 }

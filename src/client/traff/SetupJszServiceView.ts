@@ -1,7 +1,9 @@
+import { PanelType } from '../../shared/_enum/PanelType';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ButtomBarWidget } from '../core/chat/ButtomBarWidget';
 import { ServiceConsultingView } from '../core/chat/ServiceConsultingView';
+import { fineListParam, punishBookPanelParam } from '../violations/params';
 import { hasLicence, registerPrompt } from './registerPrompt';
 
 /** The chat about the user's driving licence. Until one is registered, its pushed messages stay unseen and unread. */
@@ -9,6 +11,10 @@ export class SetupJszServiceView extends ServiceConsultingView {
   protected override readonly service = ServiceInfo.驾驶证;
   private readonly hasLicence = hasLicence();
   protected override readonly showsPushMessages = this.hasLicence;
+  protected override readonly preparations = {
+    违法查询1: () => this.putParam(fineListParam, { of: 'licence' }),
+    决定书缴款: () => this.putParam(punishBookPanelParam, PanelType.驾驶证违章.code),
+  };
 
   protected override initChat() {
     this.chat.setHead(this.hasLicence ? undefined : registerPrompt);

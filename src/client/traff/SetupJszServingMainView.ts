@@ -1,6 +1,6 @@
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { dayLength } from '../../shared/util/chinaTime';
-import { prepareServiceButton } from '../core/chat/serviceButtons';
+import { fineListParam } from '../violations/params';
 import { ServingView } from './common/ServingView';
 import { openAsUser } from './openAsUser';
 import { hasLicence, registerPrompt } from './registerPrompt';
@@ -12,7 +12,7 @@ export class SetupJszServingMainView extends ServingView {
 
   protected override tabs() {
     const query = () => {
-      prepareServiceButton('违法查询1');
+      this.putParam(fineListParam, { of: 'licence' });
       openAsUser('SetupQueryViolationsView');
     };
     return [

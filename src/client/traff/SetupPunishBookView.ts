@@ -12,12 +12,8 @@ import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffTools } from '../pay/common/TraffTools';
 import { maskedLicenceNo } from '../user/common/masked';
-import {
-  isOtherCarParam,
-  punishBookCardParam,
-  punishBookLicenceParam,
-  punishBookRecordParam,
-} from '../violations/params';
+import { fineListParam } from '../violations/params';
+import { punishBookCardParam, punishBookLicenceParam, punishBookRecordParam } from './params';
 import { plateTypeOf, yuanOf } from './recordTexts';
 
 /** A city and its first unit. */
@@ -99,7 +95,7 @@ export class SetupPunishBookView extends PhoneView {
   }
 
   private pay(): void {
-    const way = this.param(isOtherCarParam) === null ? '' : '其他车辆-违法列表-';
+    const way = this.param(fineListParam)?.of === 'otherCar' ? '其他车辆-违法列表-' : '';
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', `车辆违章-违法列表-${way}办理-处罚决定书-下一步`);
     if (!this.record) Toast.make('没有待办理的违法记录', 3000).show();
     else if (this.checkLogin()) {

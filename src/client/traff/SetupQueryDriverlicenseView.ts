@@ -1,7 +1,7 @@
 import './SetupQueryDriverlicenseView.css';
 import { html, nothing } from 'lit-html';
 import type { JszResponse } from '../../shared/model/JszResponse';
-import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
+import { isPenalised, type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
 import { BankCardUtil } from '../../shared/util/BankCardUtil';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
@@ -23,14 +23,20 @@ import { placeFineOrder } from '../pay/common/placeOrder';
 import { payConfirmParam } from '../pay/params';
 import { PayPlace, TraffPlace } from '../places';
 import { maskedLicenceNo } from '../user/common/masked';
-import { punishBookCardParam, punishBookLicenceParam, punishBookRecordParam } from '../violations/params';
 import { cardHeading } from './cardHeading';
 import { TraffUtil } from './common/TraffUtil';
 import { figureHead } from './figureHead';
 import { countAction, openServiceGuide } from './handleViolation';
 import { icon } from './icons';
 import { PayingCard } from './PayingCard';
-import { licenceRequestParam, licenceStatusParam, surveilDetailParam } from './params';
+import {
+  licenceRequestParam,
+  licenceStatusParam,
+  punishBookCardParam,
+  punishBookLicenceParam,
+  punishBookRecordParam,
+  surveilDetailParam,
+} from './params';
 
 /** What handling a violation costs the licence and its holder, and the card that pays. */
 export class SetupQueryDriverlicenseView extends FormView {
@@ -135,14 +141,13 @@ const decisionLines = ({ hphm, jdsbh, wfsj }: TraffRecord): [string, string | nu
   ['违法日期', StringUtil.truncateTo16(wfsj)],
 ];
 
-function licenceRows({ sfzmhm, xm, ljjf, cclzrq }: JszResponse, { wflx, wfjfs }: TraffRecord) {
+function licenceRows({ sfzmhm, xm, ljjf, cclzrq }: JszResponse, record: TraffRecord) {
   const [, month, day] = /^\d{4}-(\d\d)-(\d\d)/.exec(cclzrq ?? '') ?? [];
-  const isCharged = wflx === WflxEnum.已处罚的违法事实.code;
   return html`<section class="card">
     ${figureHead('licence', maskedLicenceNo(sfzmhm), StringUtil.maskFirstChar(xm))}
     <p class="line">累计已扣分：<b>${ljjf}分</b><small>(不含当前该笔)</small></p>
     <p class="line">周期清分日：<b>${day ? `${Number(month)}月${Number(day)}日` : '-'}</b></p>
-    ${note(isCharged ? '该笔违法已记分' : html`办理该笔违法需扣除驾驶证<b>${wfjfs || 0}</b>分`)}
+    ${note(isPenalised(record) ? '该笔违法已记分' : html`办理该笔违法需扣除驾驶证<b>${record.wfjfs || 0}</b>分`)}
   </section>`;
 }
 

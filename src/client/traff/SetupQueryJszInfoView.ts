@@ -14,10 +14,10 @@ import { PhoneView } from '../core/ui/view/PhoneView';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, TraffPlace, UserPlace } from '../places';
-import { jszInfoFromHomeParam } from '../violations/params';
 import { TraffUtil } from './common/TraffUtil';
 import { dayOf, daysToClearing } from './dayCounts';
 import { dayFigure } from './dayFigure';
+import { jszInfoFromHomeParam } from './params';
 
 const allPoints = 12;
 

@@ -2,11 +2,12 @@ import './SetupSurveilDetailView.css';
 import { html, nothing } from 'lit-html';
 import { footKeys } from '../core/ui/view/footBar';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { fullLines, violationLines } from './common/violationLines';
 import { figureHead } from './figureHead';
 import { handleViolation, openPhoto, openPlace } from './handleViolation';
 import { surveilDetailParam } from './params';
 import { plateTypeOf } from './recordTexts';
-import { costBox, detailLines, linesOf } from './surveilDetailPanel';
+import { costBox } from './surveilDetailPanel';
 
 const footerKeys = [
   ['办理', 'deal', handleViolation],
@@ -25,10 +26,10 @@ export class SetupSurveilDetailView extends PhoneView {
   protected override content() {
     if (!this.detail) return nothing;
     const [, record] = this.detail;
-    const { kind, number, behaviour, place, time, agency } = linesOf(record);
+    const { kind, number, behaviour, place, time, agency } = fullLines(record);
     return html`<section class="card surveilDetail">
       ${figureHead('vehicle', record.hphm ?? '', plateTypeOf(record.hpzl))}
-      ${detailLines(kind, number, behaviour, place, time, agency)} ${costBox(record)}
+      ${violationLines([kind, number, behaviour, place, time, agency])} ${costBox(record)}
     </section>`;
   }
 

@@ -2,9 +2,9 @@ import { html, nothing } from 'lit-html';
 import { MobileConstants_ } from '../../settings';
 import { SharePopPanel } from '../core/ui/dialog/SharePopPanel';
 import { footKeys } from '../core/ui/view/footBar';
-import { surveilPhotoParam } from '../violations/params';
 import { CapturePhotoView } from './common/CapturePhotoView';
 import { icon } from './icons';
+import { surveilPhotoParam } from './params';
 
 /** The photo of an open violation. While a large one is fitted, the app can be recommended from here. */
 export class SetupSurveilPhotoView extends CapturePhotoView {

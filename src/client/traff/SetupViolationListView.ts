@@ -1,7 +1,7 @@
 import { html, nothing } from 'lit-html';
 import { JszRequest } from '../../shared/model/JszRequest';
 import { QueryViolationResponse } from '../../shared/model/QueryViolationResponse';
-import { WflxEnum } from '../../shared/model/TraffRecords';
+import { isPenalised } from '../../shared/model/TraffRecords';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { analyseErrorParam, historicalDataParam } from '../analyse/params';
@@ -98,7 +98,7 @@ function newList(): RecordList {
       place: wfdz,
       summary: `罚款${yuanOf(fkje)}元，滞纳金${yuanOf(znj)}元`,
     }),
-    unfolds: ({ wflx }) => wflx === WflxEnum.已处罚的违法事实.code,
+    unfolds: isPenalised,
     countTap: () => AnalyticsUtil.trackEventChecked('驾驶证业务', 'onclick', '驾驶证业务_驾驶证信息_违法列表_办理'),
   });
 }

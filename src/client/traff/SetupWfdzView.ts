@@ -4,8 +4,8 @@ import { ask } from '../core/calls';
 import { MapView } from '../core/map/MapView';
 import { Toast } from '../core/ui/dialog/Toast';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
-import { wfdzParam } from '../violations/params';
 import { findCityName, showViolationPlace } from './common/violationPlace';
+import { wfdzParam } from './params';
 
 const marker = { image: 'images/2.0/lsh/weiting.png', width: 50, height: 53 };
 

@@ -1,4 +1,3 @@
-import type { SimplePlace } from '../../sdk/SimplePlace';
 import type { AddressLables } from '../../shared/model/AddressLables';
 import type { JszRequest } from '../../shared/model/JszRequest';
 import type { JszResponse } from '../../shared/model/JszResponse';
@@ -7,19 +6,14 @@ import type { QuerySurveilResponseV2 } from '../../shared/model/QuerySurveilResp
 import type { QueryViolationResponse } from '../../shared/model/QueryViolationResponse';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
+import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { param } from '../core/params';
 import { TraffPlace } from '../places';
-import { otherCarKey } from '../violations/params';
 
 /** The vehicle whose violations are asked for: the forms begin with it, the lists query it. */
 export const vehicleQueryParam = param<QuerySurveilRequest>(TraffPlace.key, 'SetupQuerySurveilView');
 /** The form for a vehicle opens empty, not with the last query. */
 export const addVehParam = param<boolean>(TraffPlace.key, 'SetupAddVehView');
-/**
- * The query for another vehicle. A payment removes the violations that it found, `violationDetailParam`:
- * the screen then has to ask again, with this.
- */
-export const otherCarQueryParam = param<QuerySurveilRequest>(otherCarKey, 'SetupQueryOtherCarView');
 /** The violation that is being handled, and whether that is licence business, not a camera capture. */
 export const surveilDetailParam = param<readonly [isLicence: boolean, record: TraffRecord]>(
   TraffPlace.key,
@@ -39,8 +33,6 @@ export const selectedCardParam = param<string>('selectedCard', 'SetupTraffSelect
 /** The violations of a vehicle and of a licence as their lists show them; without one the list asks the server. */
 export const surveilListParam = param<QuerySurveilResponseV2>(TraffPlace.key, 'SetupSurveilListView');
 export const violationListParam = param<QueryViolationResponse>(TraffPlace.key, 'SetupViolationListView');
-/** The list in which the violation that is being paid was found: the payment's result leads back there. */
-export const paidFromParam = param<SimplePlace>('paidFrom', 'SetupPaySucceedView');
 
 /** The licence whose violations are listed, or that answers for a camera capture. */
 export const licenceRequestParam = param<JszRequest>(TraffPlace.key, 'SetupInputDriverlicenseView');
@@ -56,3 +48,14 @@ export const typedLicenceParam = param<JszRequest>(TraffPlace.key, 'SetupJszView
 export const otherLicenceParam = param<JszResponse>(TraffPlace.key, 'SetupOtherJszView');
 /** The inspection station that the map shows. */
 export const stationParam = param<AddressLables>(TraffPlace.key, 'SetupExaminedAddrMap');
+
+/** The violation whose decision is read before it is paid, with the licence that answers for it and the card that pays. */
+export const punishBookRecordParam = param<TraffRecord>('TraffRecord', 'SetupPunishBookView');
+export const punishBookLicenceParam = param<JszResponse>('JszResponse', 'SetupPunishBookView');
+export const punishBookCardParam = param<string>('PayCardNo', 'SetupPunishBookView');
+/** The violation whose place is shown on the map. */
+export const wfdzParam = param<TraffRecord | WfxwDetailInfo>(TraffPlace.key, 'SetupWfdzView');
+/** The serial number of the capture whose photo is shown. */
+export const surveilPhotoParam = param<string>(TraffPlace.key, 'SetupSurveilPhotoView');
+/** The way back from the licence's data leads home. */
+export const jszInfoFromHomeParam = param<boolean>('JszInfoFromHome', 'SetupQueryJszInfoView');

@@ -7,14 +7,12 @@ import { icon } from './icons';
 export class MovraStatusBar {
   readonly element = document.createElement('div');
   private readonly onRefresh: () => void;
-  private updated: Date | null;
+  private updated: Date | null = null;
 
-  constructor(updated: Date | null, onRefresh: () => void) {
-    this.updated = updated;
+  constructor(onRefresh: () => void) {
     this.onRefresh = onRefresh;
     this.element.className = 'MovraStatusBar';
-    if (updated) this.showUpdated(updated);
-    else this.showFailure();
+    this.showFailure();
   }
 
   showProgress(percent: number): void {

@@ -6,9 +6,9 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { beginFinePayment } from '../pay/common/beginFinePayment';
 import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
+import { paidFromParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
 import { bankCards, requireCard } from '../user/common/bankCards';
 import { countDecisionTap } from './countTap';
@@ -52,6 +52,7 @@ export class SetupPunishBookPayView extends PhoneView {
 
   private async pay(record: TraffRecord): Promise<void> {
     countDecisionTap('车辆违法-处罚决定书缴款-查询办理-缴款支付-(26)', '驾驶证-处罚决定书缴款-查询办理-缴款支付-(34)');
+    // This is about a paper in the user's hand, so the words aren't those of `isRefused`.
     if (record.wflx === WflxEnum.本系统不支持确认解档.code)
       return Dialogs.alert('系统提示', '本系统不支持该笔违法的解档');
     if (record.wflx === WflxEnum.正在处理中.code) return Dialogs.alert('系统提示', '该笔违法正在处理中');
@@ -62,7 +63,7 @@ export class SetupPunishBookPayView extends PhoneView {
     );
     if (!card || !this.checkOnline() || !this.checkLogin()) return;
     const panelKind = this.param(punishBookPanelParam);
-    beginFinePayment(panelKind ? lookup() : null);
+    this.putParam(paidFromParam, panelKind ? lookup() : null);
     new TraffTools(record, card.digits, null, panelKind).preparePenalisedPayment();
   }
 }

@@ -9,8 +9,7 @@ import { CoreUtil } from '../core/util/CoreUtil';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { VehicleFormView } from '../traff/common/VehicleFormView';
-import { otherCarQueryParam } from '../traff/params';
-import { carNoParam, isOtherCarParam, savedListParam, violationDetailParam } from './params';
+import { fineListParam, violationDetailParam } from './params';
 
 /** Asks for the violations of any vehicle; the list before this screen shows them. */
 export class SetupQueryOtherCarView extends VehicleFormView {
@@ -47,11 +46,8 @@ export class SetupQueryOtherCarView extends VehicleFormView {
     const found = await ask(MyRPC.traff().queryTraffsV2(request).then(present), { wait: true });
     if (!found) return;
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', '车辆违法-违法列表-其他车辆-查询-(16)');
-    this.putParam(isOtherCarParam, true);
-    this.putParam(carNoParam, vehicle.hphm);
-    this.putParam(otherCarQueryParam, request);
+    this.putParam(fineListParam, { of: 'otherCar', request });
     this.putParam(violationDetailParam, found.value);
-    this.clientFactory.removeParams(savedListParam);
     this.clientFactory.goBack();
   }
 }

@@ -1,5 +1,4 @@
 import { html } from 'lit-html';
-import { PanelType } from '../../shared/_enum/PanelType';
 import { type Group, historyList } from '../analyse/common/historyList';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
@@ -10,7 +9,7 @@ import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { TraffPlace } from '../places';
-import { lswfDetailParam, panelTypeParam, savedListParam } from './params';
+import { fineListParam } from './params';
 
 /** What the user's vehicle was charged with in the past, by kinds of behaviour. */
 export class SetupViolationsHistoryView extends PhoneView {
@@ -52,9 +51,7 @@ export class SetupViolationsHistoryView extends PhoneView {
 
   private open([name, violations]: Group): void {
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', `车辆违法-历史违法-历史违法明细[${name}]-(10)`);
-    this.putParam(lswfDetailParam, violations);
-    this.putParam(panelTypeParam, PanelType.违章历史.code);
-    this.clientFactory.removeParams(savedListParam);
+    this.putParam(fineListParam, { of: 'history', violations: violations ?? [] });
     this.goTo(new TraffPlace('SetupQueryViolationsView'));
   }
 }

@@ -1,10 +1,9 @@
 import './SetupViolationsPayView.css';
 import { html, nothing } from 'lit-html';
 import { JszInfoEffectivenessEnum } from '../../shared/_enum/JszInfoEffectivenessEnum';
-import { PanelType } from '../../shared/_enum/PanelType';
 import { JszRequest } from '../../shared/model/JszRequest';
 import type { JszResponse } from '../../shared/model/JszResponse';
-import type { TraffRecord } from '../../shared/model/TraffRecords';
+import { isCapture, isPenalised, type TraffRecord } from '../../shared/model/TraffRecords';
 import { quietly } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
@@ -17,15 +16,16 @@ import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
+import { paidFromParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from '../traff/common/TraffUtil';
-import { paidFromParam } from '../traff/params';
+import { orDash, shortLines, violationLines } from '../traff/common/violationLines';
 import { bankCards, cardsOfLicence, requireCard } from '../user/common/bankCards';
 import { countTap, type TapLabels } from './countTap';
-import { isJszParam, panelTypeParam, violationsPayParam } from './params';
+import { finesOf } from './lists/finesOf';
+import { fineListParam, violationsPayParam } from './params';
 import { payCard, payingCard, payingCardRow } from './payCard';
-import { violationDetails } from './ViolationsDetailPanel';
-import { detailsOf, isCapture, isPenalised, orDash, wholeYuan } from './violationTexts';
+import { wholeYuan } from './violationTexts';
 
 const nextLabels: TapLabels = {
   licence: '驾驶证-违法列表-办理-下一步-(31)',
@@ -37,13 +37,13 @@ const nextLabels: TapLabels = {
 const realNameAdvice = `1.注册APP所使用的手机号驾驶证在车管所登记的手机号码一致，且成功办理一笔违法之后；
 2.通过Tresko终端的“驾驶证验证”功能进行实名验证`;
 
-const violationList = () => new TraffPlace('SetupQueryViolationsView');
-
 /** One violation before its payment: what it costs, and which licence and card answer for it. */
 export class SetupViolationsPayView extends PhoneView {
   /** After a reload, and for the next user, only the list knows what is open. */
-  private readonly record = this.requiredParam(violationsPayParam, () => this.goTo(violationList()));
-  private readonly isLicence = this.param(isJszParam) ?? false;
+  private readonly record = this.requiredParam(violationsPayParam, () =>
+    this.goTo(new TraffPlace('SetupQueryViolationsView')),
+  );
+  private readonly fines = finesOf(this.param(fineListParam));
   private licence: JszResponse | null = null;
   private isExpanded = false;
 
@@ -89,23 +89,23 @@ export class SetupViolationsPayView extends PhoneView {
   /** The violation in a line that unfolds. */
   private violation(record: TraffRecord) {
     const { isExpanded } = this;
-    const isCharged = this.isLicence || isPenalised(record);
+    const { isLicence } = this.fines;
+    const isCharged = isLicence || isPenalised(record);
     const charge = isCharged ? `滞纳金${wholeYuan(record.znj)}` : `扣${orDash(record.wfjfs)}分`;
     const toggle = () => {
       this.isExpanded = !isExpanded;
       this.draw();
     };
-    const panelKind = this.isLicence ? PanelType.驾驶证违章.code : '';
     return html`<button class="ViolationsDetailPanel_title" aria-expanded=${isExpanded} @click=${toggle}>
         <b>罚${wholeYuan(record.fkje)}</b><span>${charge}</span><time>${StringUtil.truncateTo16(record.wfsj)}</time>
         ${isExpanded ? icon.chevronUp : icon.chevronDown}
       </button>
-      ${isExpanded ? violationDetails(detailsOf(record, panelKind, true)) : nothing}`;
+      ${isExpanded ? violationLines(shortLines(record, isLicence, true)) : nothing}`;
   }
 
   /** A camera knows the vehicle, not the driver: the user's own licence answers for it. */
   private licenceRow(record: TraffRecord) {
-    if (this.isLicence || !isCapture(record)) return nothing;
+    if (this.fines.isLicence || !isCapture(record)) return nothing;
     const { licenceNo = null } = MySession.loginUser ?? {};
     if (StringUtil.isNotEmpty(licenceNo)) return payRow('驾驶证', StringUtil.maskMiddle(licenceNo, 5, 5));
     const add = () => this.goTo(new UserPlace('SetupModifyLicenseAndArchivesView'));
@@ -113,14 +113,13 @@ export class SetupViolationsPayView extends PhoneView {
   }
 
   private notes(record: TraffRecord) {
-    const isStudy = this.param(panelTypeParam) === PanelType.学习减分.code;
-    const needsOwnCard = !this.isLicence && !isPenalised(record);
+    const needsOwnCard = !this.fines.isLicence && !isPenalised(record);
     return html`<section class="violationsPay_notes">
       <h3>提示:</h3>
       <p>1、如果未安装银联手机支付时系统将自动安装</p>
       ${needsOwnCard ? html`<p>2、办理电子眼违法必须使用本人驾驶证名下的银行卡</p>` : nothing}
       ${
-        isStudy || isCapture(record)
+        isCapture(record)
           ? html`<p>通过本渠道办理该业务无法打印纸质"处罚决定书"，如需纸质“处罚决定书”，请到大队窗口办理。</p>`
           : nothing
       }
@@ -128,7 +127,7 @@ export class SetupViolationsPayView extends PhoneView {
   }
 
   private async pay(record: TraffRecord): Promise<void> {
-    countTap(nextLabels);
+    countTap(this.fines.way, nextLabels);
     if (!this.checkOnline() || !this.checkLogin()) return;
     const tell = (text: string) => Toast.make(text, 2000).show();
     const card = await requireCard(
@@ -137,8 +136,8 @@ export class SetupViolationsPayView extends PhoneView {
     );
     if (!card) return;
     if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo)) return tell('请添加驾驶证');
-    this.putParam(paidFromParam, violationList());
-    new TraffTools(record, card.digits, this.licence, this.param(panelTypeParam)).preparePayment();
+    this.putParam(paidFromParam, this.fines.afterPayment());
+    new TraffTools(record, card.digits, this.licence, this.fines.panelType).preparePayment();
   }
 }
 

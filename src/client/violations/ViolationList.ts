@@ -1,16 +1,24 @@
 import './ViolationList.css';
 import { html, nothing, render } from 'lit-html';
 import { guard } from 'lit-html/directives/guard.js';
-import { PanelType } from '../../shared/_enum/PanelType';
-import { numberOf, type TraffRecord } from '../../shared/model/TraffRecords';
+import { isMovraEdition } from '../../settings';
+import { isPenalised, numberOf, type TraffRecord } from '../../shared/model/TraffRecords';
 import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
+import { WebTransException } from '../../shared/rpc/WebTransException';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ask } from '../core/calls';
+import { checkLoginEnded } from '../core/MyAsyncCallback';
+import { MyShellEventManager } from '../core/MyShellEventManager';
 import { shown } from '../core/ui/content';
+import { Toast } from '../core/ui/dialog/Toast';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
+import { finesOf } from './lists/finesOf';
+import { MovraStatusBar } from './MovraStatusBar';
+import type { FinesOf } from './params';
+import { QueryProgress } from './QueryProgress';
 import { ViolationsDetailPanel } from './ViolationsDetailPanel';
-import { isPenalised } from './violationTexts';
 
 /** What violations come to; the money in fen. */
 export interface Totals {
@@ -19,56 +27,83 @@ export interface Totals {
   readonly money: number;
 }
 
+/** A caption above the rows. */
+export type Column = '姓名' | '未处理违法' | '电子警察扣分' | '总金额';
+
+interface Reply {
+  readonly traffRecords: readonly TraffRecord[] | null;
+  /** When the police were asked. */
+  readonly cxsj?: Date | null;
+}
+
+const offline = '网络连接不给力';
+
 /**
  * Violations under their sum. The list outlives its screen: coming back shows it as it was left, and an
  * answer that comes late still finds it.
  */
 export class ViolationList {
+  readonly about: FinesOf | null;
+  readonly fines;
   readonly element: HTMLElement;
   readonly summaryBar = document.createElement('dl');
+  readonly statusBar: MovraStatusBar | null;
   /** Asks the server again. The screen that shows the list sets it. */
   refresh: () => Promise<void> = async () => {};
   hasRows = false;
-  private readonly panelKind: string;
   private readonly panel: PullList;
   private totals: Totals | null = null;
   private name: string | null = null;
 
-  /** `panelKind` is a code of `PanelType`. */
-  constructor(panelKind: string, canPull: boolean) {
-    this.panelKind = panelKind;
+  constructor(about: FinesOf | null) {
+    this.about = about;
+    this.fines = finesOf(about);
+    this.statusBar = isMovraEdition && this.fines.countsUp ? new MovraStatusBar(() => this.refresh()) : null;
     const refresh = () => {
       AnalyticsUtil.trackEventChecked('车辆违法查询', '下拉', '车辆违法查询-下拉刷新-(148)');
       return this.refresh().then(() => true);
     };
     this.panel = new PullList({
       rowsClass: 'ViolationList_rows',
-      ...(canPull && { refresh, pullText: '松开可以刷新' }),
+      ...(this.statusBar && { refresh, pullText: '松开可以刷新' }),
     });
     this.element = this.panel.show([nothing]);
     this.summaryBar.className = 'ViolationList_summary';
     this.drawSummary();
   }
 
-  get hasName(): boolean {
-    return this.name !== null;
+  /**
+   * Shows what a call brings, and tells every failure in place of the rows, an ended login, too: to the list it is
+   * an answer. `keep` gets what the violations come to; there is no reply where the server refuses to list none.
+   */
+  async load<T extends Reply>(
+    call: () => Promise<T | null>,
+    keep: (totals: Totals, reply: T | null) => void,
+  ): Promise<void> {
+    if (!MyShellEventManager.isOnline) {
+      Toast.make(offline, 3000).show();
+      this.showError(offline, 'offline');
+      return;
+    }
+    if (!this.statusBar || !this.hasRows) this.showWaiting();
+    await ask(this.withProgress(call()), {
+      wait: !this.statusBar,
+      keep: ({ reply, failure }) => {
+        const totals = reply ? this.showReply(reply) : this.showFailure(failure);
+        if (totals) keep(totals, reply);
+      },
+    });
   }
 
-  /** Whose licence it is. */
-  setName(name: string): void {
-    this.name = name;
-    this.drawSummary();
-  }
-
-  showWaiting(): void {
-    this.hasRows = false;
-    this.panel.show(null);
+  showReply({ traffRecords, cxsj }: Reply): Totals {
+    this.statusBar?.showUpdated(cxsj ?? new Date());
+    return traffRecords?.length ? this.showRecords(traffRecords) : this.showNoViolations();
   }
 
   showRecords(records: readonly TraffRecord[]): Totals {
     this.hasRows = records.length > 0;
     this.panel.show(this.rowsOf(records));
-    this.totals = totalsOf(records, this.panelKind);
+    this.totals = totalsOf(records);
     this.drawSummary();
     return this.totals;
   }
@@ -87,45 +122,77 @@ export class ViolationList {
     return explain;
   }
 
-  showNoViolations(text: string): Totals {
+  get hasName(): boolean {
+    return this.name !== null;
+  }
+
+  /** Whose licence it is. */
+  setName(name: string): void {
+    this.name = name;
+    this.drawSummary();
+  }
+
+  private drawSummary(): void {
+    const { name, totals } = this;
+    const texts = {
+      姓名: name,
+      未处理违法: totals && `${totals.count}笔`,
+      电子警察扣分: totals && `${totals.points}分`,
+      总金额: totals && `${MoneyUtil.formatFenAsWholeYuan(totals.money)}元`,
+    };
+    const column = (caption: Column) =>
+      html`<div><dt>${caption}</dt><dd class="ellipsis">${texts[caption] ?? '--'}</dd></div>`;
+    render(this.fines.columns.map(column), this.summaryBar);
+  }
+
+  private showWaiting(): void {
+    this.hasRows = false;
+    this.panel.show(null);
+  }
+
+  private showNoViolations(): Totals {
     const totals = this.showRecords([]);
-    this.panel.show([noDataWidget(html`<b>${text}</b>`, 'good-news')]);
+    this.panel.show([noDataWidget(html`<b>${this.fines.none.text}</b>`, 'good-news')]);
     return totals;
   }
 
+  /** Gives the totals when the failure only says that there are no violations. */
+  private showFailure(failure: unknown): Totals | null {
+    const told = failure instanceof WebTransException ? failure : null;
+    if (told?.code?.includes(this.fines.none.code)) return this.showReply({ traffRecords: null });
+    this.statusBar?.showFailure();
+    this.showError(told?.message || '查询失败，请重试。', 'error', () => {
+      if (!checkLoginEnded(failure)) this.refresh();
+    });
+    return null;
+  }
+
   /** Violations that are shown already stay. */
-  showError(text: string, picture: 'error' | 'offline' = 'error', retry = () => void this.refresh()): void {
+  private showError(text: string, picture: 'error' | 'offline', retry = () => void this.refresh()): void {
     if (!this.hasRows) this.panel.show([noDataWidget(text, picture, retry)]);
+  }
+
+  private async withProgress<T>(call: Promise<T | null>) {
+    const progress = this.fines.countsUp ? new QueryProgress((percent) => this.statusBar?.showProgress(percent)) : null;
+    const outcome = await call.then(
+      (reply) => ({ reply, failure: null }),
+      (failure: unknown) => ({ reply: null, failure }),
+    );
+    await progress?.finish();
+    return outcome;
   }
 
   /** A row is made once, when it is first drawn: it knows whether it is unfolded. */
   private rowsOf(violations: readonly (TraffRecord | WfxwDetailInfo)[]) {
     return violations.map((violation, at) =>
-      guard([violation], () => new ViolationsDetailPanel(violation, this.panelKind, this, at === 0).element),
-    );
-  }
-
-  private drawSummary(): void {
-    const { totals, panelKind } = this;
-    const isLicence = panelKind === PanelType.驾驶证违章.code;
-    const points = ['电子警察扣分', totals && `${totals.points}分`];
-    const columns = [
-      ...(isLicence ? [['姓名', this.name]] : []),
-      ['未处理违法', totals && `${totals.count}笔`],
-      ...(isLicence ? [] : [points]),
-      ['总金额', totals && `${MoneyUtil.formatFenAsWholeYuan(totals.money)}元`],
-    ];
-    render(
-      columns.map(([caption, value]) => html`<div><dt>${caption}</dt><dd class="ellipsis">${value ?? '--'}</dd></div>`),
-      this.summaryBar,
+      guard([violation], () => new ViolationsDetailPanel(violation, this, at === 0).element),
     );
   }
 }
 
-/** The points of a decision are on a licence already: a vehicle's don't count them again. */
-function totalsOf(records: readonly TraffRecord[], panelKind: string): Totals {
-  const isLicence = panelKind === PanelType.驾驶证违章.code;
-  const charging = records.filter((record) => isLicence || !isPenalised(record));
+/** The points of a decision are on a licence already: they don't count again. */
+function totalsOf(records: readonly TraffRecord[]): Totals {
+  const charging = records.filter((record) => !isPenalised(record));
   return {
     count: records.length,
     points: charging.reduce((sum, { wfjfs }) => sum + numberOf(wfjfs), 0),

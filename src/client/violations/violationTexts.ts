@@ -1,11 +1,10 @@
-import { PanelType } from '../../shared/_enum/PanelType';
-import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
+import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { StringUtil } from '../core/util/StringUtil';
+import { behaviourOf, isDecided, type Line, orDash, shortLines } from '../traff/common/violationLines';
 
 type MaybeText = string | null;
-export type Detail = readonly [caption: string, text: MaybeText];
 
 /** A violation as the lists tell it. */
 export interface ViolationTexts {
@@ -15,34 +14,22 @@ export interface ViolationTexts {
   readonly time: string;
   /** The one line of a folded row. */
   readonly summary: string;
-  readonly details: readonly Detail[];
+  readonly details: readonly Line[];
 }
 
-const penalised = WflxEnum.已处罚的违法事实.code;
-const captures: readonly MaybeText[] = [WflxEnum.非现场违法事实.code, WflxEnum.非现场违法事实_罚金为零.code];
-
-export const orDash = (text: MaybeText) => (StringUtil.isEmpty(text) ? '-' : text);
 /** One damaged amount must not cost the user the whole list. */
 export const wholeYuan = (fen: MaybeText) => (/^\d+$/.test(fen ?? '') ? MoneyUtil.formatFenAsWholeYuan(fen!) : '-');
 
-export const isPenalised = ({ wflx }: TraffRecord) => wflx === penalised;
-export const isCapture = ({ wflx }: TraffRecord) => captures.includes(wflx);
-
-/** Whether the violation stands on a licence already: it has a decision, and no photo to look at. */
-export function isDecided(record: TraffRecord, panelKind: string): boolean {
-  return panelKind === PanelType.驾驶证违章.code || isPenalised(record) || StringUtil.isNotEmpty(record.jdsbh);
-}
-
-export function textsOfRecord(record: TraffRecord, panelKind: string, isFirst: boolean): ViolationTexts {
+export function textsOfRecord(record: TraffRecord, isLicence: boolean, isFirst: boolean): ViolationTexts {
   const { hphm, fkje, znj, wfjfs, wfsj, wfdz } = record;
   // Those of a licence are told apart by their vehicles.
-  const vehicle = panelKind === PanelType.驾驶证违章.code && hphm;
+  const vehicle = isLicence && hphm;
   return {
     fine: `罚￥${wholeYuan(fkje)}`,
-    charge: isDecided(record, panelKind) ? `滞纳金￥${wholeYuan(znj)}` : `扣${orDash(wfjfs)}分`,
+    charge: isDecided(record, isLicence) ? `滞纳金￥${wholeYuan(znj)}` : `扣${orDash(wfjfs)}分`,
     time: shortTime(wfsj),
     summary: [vehicle, wfdz, behaviourOf(record)].filter(Boolean).join(' · '),
-    details: detailsOf(record, panelKind, isFirst),
+    details: shortLines(record, isLicence, isFirst),
   };
 }
 
@@ -58,27 +45,6 @@ export function textsOfHistory(info: WfxwDetailInfo): ViolationTexts {
       ['行为:', behaviour],
     ],
   };
-}
-
-export function detailsOf(record: TraffRecord, panelKind: string, isFirst: boolean): readonly Detail[] {
-  const { jdsbh, hphm, wfdz, fxjgmc } = record;
-  const decision: readonly Detail[] = [
-    ['决定书号:', jdsbh],
-    ['车牌:', hphm],
-  ];
-  return [
-    ...(isDecided(record, panelKind) ? decision : []),
-    ['地点:', wfdz],
-    ['行为:', behaviourOf(record)],
-    [isFound(record, panelKind, isFirst) ? '发现机关:' : '采集机关:', fxjgmc],
-  ];
-}
-
-const behaviourOf = ({ wfxw, wfxwmc }: TraffRecord) => `(${wfxw})${orDash(wfxwmc)}`;
-
-/** Officers find a violation, cameras collect it. Of the other kinds only the first one of a licence counts as found. */
-function isFound(record: TraffRecord, panelKind: string, isFirst: boolean): boolean {
-  return isPenalised(record) || (isFirst && panelKind === PanelType.驾驶证违章.code && !isCapture(record));
 }
 
 /** "2015-03-08 14:25:00" gives "15-03-08 14:25". */

@@ -1,16 +1,15 @@
 import { html } from 'lit-html';
-import { PanelType } from '../../shared/_enum/PanelType';
 import { AcInfo, AcStatus } from '../../shared/model/remoterespy/AcInfo';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { mButton } from '../core/ui/form/mButton';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { TraffPlace, XxmfPlace } from '../places';
-import { panelTypeParam, studyGoesOnParam } from '../violations/params';
 import { caseDetail } from '../ycdz/common/caseDetail';
 import { countLessonTap } from './countTap';
+import { fileFineList } from './fileFineList';
 import { lessonCase } from './lessonCase';
 import { openQuiz } from './openQuiz';
-import { questionParam } from './params';
+import { questionParam, studyGoesOnParam } from './params';
 
 const [fullyResponsible, notResponsible] = [1, 5];
 
@@ -47,7 +46,7 @@ export class SetupXxmfKckpxx4View extends PhoneView {
       this.goTo(new XxmfPlace('SetupXxmfServiceView'));
       return;
     }
-    this.putParam(panelTypeParam, PanelType.学习减分.code);
+    fileFineList();
     if (this.param(questionParam)) this.goTo(new TraffPlace('SetupQueryViolationsView'));
     else openQuiz();
   }

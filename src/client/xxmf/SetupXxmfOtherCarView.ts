@@ -5,9 +5,9 @@ import { CoreUtil } from '../core/util/CoreUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { XxmfPlace } from '../places';
 import { VehicleFormView } from '../traff/common/VehicleFormView';
-import { type CarData, carDataParam } from '../violations/params';
 import { countTap } from './countTap';
 import { vehicleMayStudy } from './eligibility';
+import { type CarData, carDataParam } from './params';
 import { stepHead, vehicleTips } from './studyParts';
 
 /** Asks for a vehicle that isn't the user's own, and asks the server whether it may take part. */

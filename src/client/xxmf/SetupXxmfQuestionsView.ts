@@ -1,7 +1,6 @@
 import './SetupXxmfQuestionsView.css';
 import { html, nothing } from 'lit-html';
 import { AnswerStatus } from '../../shared/_enum/AnswerStatus';
-import { PanelType } from '../../shared/_enum/PanelType';
 import type { MultipleChoiceQuestion, Option } from '../../shared/model/MultipleChoiceQuestion';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
@@ -10,10 +9,10 @@ import { mButton } from '../core/ui/form/mButton';
 import { richText } from '../core/ui/richText';
 import { FormView } from '../core/ui/view/FormView';
 import { TraffPlace, XxmfPlace } from '../places';
-import { panelTypeParam, studyGoesOnParam } from '../violations/params';
+import { fineListParam } from '../violations/params';
 import { countTap, phoneCheck } from './countTap';
 import { optionPanel } from './optionPanel';
-import { questionParam, questionsParam } from './params';
+import { questionParam, questionsParam, studyGoesOnParam } from './params';
 import { Quiz } from './Quiz';
 import { stepHead } from './studyParts';
 
@@ -96,6 +95,6 @@ export class SetupXxmfQuestionsView extends FormView {
   }
 
   private get isInStudy(): boolean {
-    return this.param(panelTypeParam) === PanelType.学习减分.code;
+    return this.param(fineListParam)?.of === 'study';
   }
 }

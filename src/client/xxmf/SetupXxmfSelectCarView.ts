@@ -2,9 +2,9 @@ import './SetupXxmfSelectCarView.css';
 import { html, nothing } from 'lit-html';
 import { icon } from '../core/ui/icons';
 import { XxmfPlace } from '../places';
-import { carDataParam } from '../violations/params';
 import { countTap } from './countTap';
 import { type Vehicle, vehicleMayStudy } from './eligibility';
+import { carDataParam } from './params';
 import { StudyStepView } from './StudyStepView';
 import { stepHead, vehicleTips } from './studyParts';
 

@@ -1,7 +1,11 @@
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { ServiceConsultingView } from '../core/chat/ServiceConsultingView';
+import { studyGoesOnParam } from './params';
 
 /** The chat of the points study; its buttons open the study, and the lessons by themselves. */
 export class SetupXxmfServiceView extends ServiceConsultingView {
   protected override readonly service = ServiceInfo.学习减分;
+  protected override readonly preparations = {
+    快撤快赔学习: () => this.putParam(studyGoesOnParam, null),
+  };
 }

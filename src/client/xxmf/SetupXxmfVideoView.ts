@@ -1,6 +1,5 @@
 import './SetupXxmfVideoView.css';
 import { html, nothing } from 'lit-html';
-import { PanelType } from '../../shared/_enum/PanelType';
 import type { XxmfVideoInfo } from '../../shared/model/XxmfVideoInfo';
 import { LocalXxmfVideoInfo, xxmfVideoStore } from '../../store/LocalXxmfVideoInfo';
 import { ask } from '../core/calls';
@@ -11,12 +10,12 @@ import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { XxmfPlace } from '../places';
-import { panelTypeParam, studyGoesOnParam } from '../violations/params';
 import { VideoDownloadStatus } from '../xcjl/common/PhoneFile';
 import { countTap, phoneCheck } from './countTap';
+import { fileFineList } from './fileFineList';
 import { MfVideoPanel } from './MfVideoPanel';
 import { openQuiz } from './openQuiz';
-import { nextStepParam, questionParam } from './params';
+import { nextStepParam, questionParam, studyGoesOnParam } from './params';
 import { reportWatched } from './studyState';
 
 /** The study's video, which leads on to the quiz. No screen opens it: it has only its address. */
@@ -62,7 +61,7 @@ export class SetupXxmfVideoView extends PhoneView {
       return;
     }
     countTap(`${phoneCheck}-观看视频-(84)`);
-    this.putParam(panelTypeParam, PanelType.学习减分.code);
+    fileFineList();
     this.putParam(nextStepParam, true);
     if (this.param(questionParam)) this.goTo(new XxmfPlace('SetupXxmfQuestionsView'));
     else openQuiz();

@@ -6,8 +6,8 @@ import { footBar } from '../core/ui/view/footBar';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { numberedList } from '../location/common/numberedList';
 import { XxmfPlace } from '../places';
-import { carDataParam } from '../violations/params';
 import { countTap } from './countTap';
+import { carDataParam } from './params';
 import { ownerPhoneAdvice } from './studyParts';
 
 const offer =

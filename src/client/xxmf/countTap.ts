@@ -1,6 +1,6 @@
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { clientFactory } from '../core/MyFactoryImpl';
-import { studyGoesOnParam } from '../violations/params';
+import { studyGoesOnParam } from './params';
 
 /** A label names the whole way to its button: this is the way to the phone check. */
 export const phoneCheck = '确认驾驶证-确认车辆-验证手机号';

@@ -9,6 +9,9 @@ import { fromQuickClaimParam } from '../location/params';
 /** The chat of the quick-claim service: what the police say about the user's cases, and the way to a new one. */
 export class SetupYcdzServiceView extends ServiceConsultingView {
   protected override readonly service = ServiceInfo.快撤快赔;
+  protected override readonly preparations = {
+    快撤理赔点: () => this.putParam(claimTypeParam, '3'),
+  };
 
   /** The screens of a case lead here, whichever service was opened last. */
   protected override get serviceCode(): string {
@@ -21,13 +24,12 @@ export class SetupYcdzServiceView extends ServiceConsultingView {
   }
 
   protected override openService(button: ServiceButton): void {
-    if (button === ServiceConButton.事故报案) {
-      this.putParam(fromQuickClaimParam, true);
-      beginReport(() => super.openService(button));
+    if (button !== ServiceConButton.事故报案) {
+      super.openService(button);
       return;
     }
-    if (button === ServiceConButton.快撤理赔点) this.putParam(claimTypeParam, '3');
-    super.openService(button);
+    this.putParam(fromQuickClaimParam, true);
+    beginReport(() => super.openService(button));
   }
 
   protected override sendAdvice(text: string): Promise<void> {

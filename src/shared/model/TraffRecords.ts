@@ -23,6 +23,13 @@ export const WflxEnum = codeTable(
   },
 );
 
+type Kind = Pick<TraffRecord, 'wflx'>;
+
+export const isPenalised = ({ wflx }: Kind) => wflx === WflxEnum.已处罚的违法事实.code;
+/** A camera knows the vehicle, not the driver. */
+export const isCapture = ({ wflx }: Kind) =>
+  wflx === WflxEnum.非现场违法事实.code || wflx === WflxEnum.非现场违法事实_罚金为零.code;
+
 /** One traffic violation: a penalty decision or a camera capture. */
 export class TraffRecord extends record('com.kavru.mobile.shared.model.TraffRecords$TraffRecord/2010268337', {
   /** The agency that handles the violation: its code, then its name. */

@@ -181,12 +181,10 @@ test('whom the phone remembers is a user, too: the next one gets neither what wa
   expect(userInfoStore.load()).toMatchObject({ pwkey: null, hphm: null });
 });
 
-const panelKey = { key: 'panelType', view: 'SetupQueryViolationsView' };
-
 test.each([
   ['clwz', 'TraffPlace:SetupClwzServiceView'],
   ['jszxx', 'TraffPlace:SetupJszServiceView'],
-  ['xxmf', 'XxmfPlace:SetupXxmfServiceView', 'VilationsSp', '3'],
+  ['xxmf', 'XxmfPlace:SetupXxmfServiceView'],
   ['xxgz', 'XxgzPlace:SetupXxgzServiceView', '1'],
   ['xcjl', 'XcjlPlace:SetupXcjlServiceView'],
   ['ycdz', 'YcdzPlace:SetupYcdzServiceView'],
@@ -196,17 +194,16 @@ test.each([
   ['jtzx', 'JtzxPlace:SetupJtzxServiceView'],
   ['ssp', undefined],
   ['', undefined],
-])('the service %j opens %s', (code, token, dropped = '', panel = '0') => {
+])('the service %j opens %s', (code, token, dropped = '') => {
   const kept = [
     // Not the service's own chat: all lists that were left go together.
     { key: 'newsCardList', view: 'SetupNewsDetailView' },
     { key: 'VilationsSp', view: 'SetupQueryViolationsView' },
     { key: '1', view: 'SetupLimitView' },
   ];
-  for (const param of [...kept, panelKey]) clientFactory.putParam(param, '0');
+  for (const param of kept) clientFactory.putParam(param, '0');
 
   expect(HandlerUtil.placeForServiceCode(code)?.token).toBe(token);
-  expect(clientFactory.getParam(panelKey)).toBe(panel);
   const isKept = (param: (typeof kept)[number]) => clientFactory.getParam(param) !== null;
   expect(kept.filter(isKept).map(({ key }) => key)).toEqual(
     token ? ['VilationsSp', '1'].filter((key) => key !== dropped) : ['newsCardList', 'VilationsSp', '1'],

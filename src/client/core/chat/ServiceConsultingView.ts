@@ -1,7 +1,6 @@
 import { ServiceConButton } from '../../../shared/_enum/ServiceConEnum';
 import { ServiceInfo } from '../../../shared/_enum/ServiceInfo';
 import { HomePlace, placeFromToken } from '../../places';
-import { punishBookPanelParam } from '../../violations/params';
 import { AnalyticsUtil } from '../AnalyticsUtil';
 import { ask } from '../calls';
 import { MyRPC } from '../MyRPC';
@@ -20,7 +19,6 @@ import { ChatList } from './ChatList';
 import { replyMsgPanel } from './chatBox';
 import { type ChatItem, chatItems } from './chatItems';
 import { DeskView } from './DeskView';
-import { prepareServiceButton } from './serviceButtons';
 
 export type ServiceButton = (typeof ServiceConButton.values)[number];
 
@@ -43,6 +41,8 @@ export abstract class ServiceConsultingView extends DeskView {
   protected readonly showsPushMessages: boolean = true;
   /** Only news of one group that follow each other closely share a time. */
   protected readonly newsGroup: string | undefined;
+  /** What the screen behind a button has to find, by the button's name. */
+  protected readonly preparations: Readonly<Record<string, () => void>> = {};
   private isRestored = false;
   /** Without a network nobody can tell the server that they are read now. */
   private showsUnread = MyShellEventManager.isOnline;
@@ -92,7 +92,6 @@ export abstract class ServiceConsultingView extends DeskView {
   }
 
   protected buildServiceBar(): ButtomBarWidget {
-    this.putParam(punishBookPanelParam, null);
     const buttons = ServiceConButton.listByServiceCode(this.serviceCode)
       .filter((button) => button !== ServiceConButton.决定书缴款1)
       .map((button) => ({ label: button.name.replace('1', ''), onTap: () => this.openService(button) }));
@@ -101,7 +100,7 @@ export abstract class ServiceConsultingView extends DeskView {
 
   protected openService({ name, place, category, label }: ServiceButton): void {
     AnalyticsUtil.trackEventChecked(category, '点击', label);
-    prepareServiceButton(name);
+    this.preparations[name]?.();
     if (place && (MySession.loginUser || this.canAsk())) this.after(500, () => this.goTo(placeFromToken(place)!));
   }
 

@@ -1,7 +1,6 @@
 import './PayResultView.css';
 import { html, nothing } from 'lit-html';
 import { MobileConstants_ } from '../../../settings';
-import { PanelType } from '../../../shared/_enum/PanelType';
 import { type MobilePayRequest, PayType, payWay } from '../../../shared/model/pay/MobilePayRequest';
 import type { MobilePayResponse } from '../../../shared/model/pay/MobilePayResponse';
 import {
@@ -20,7 +19,6 @@ import { SharePopPanel } from '../../core/ui/dialog/SharePopPanel';
 import { detailCard } from '../../core/ui/list/detailCard';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { HomePlace } from '../../places';
-import { panelTypeParam } from '../../violations/params';
 import { icon } from '../icons';
 import { type PayConfirmRequest, payConfirmParam, payResponseParam } from '../params';
 import { Payment } from './Payment';
@@ -32,7 +30,7 @@ interface Order extends PayConfirmRequest {
 const shortText = 14;
 
 const { STATUS_INITIAL, STATUS_SUCCEED, STATUS_FAILED, REVERSAL_NEED, STATUS_REFUND } = OrderStatus;
-const { appName } = MobileConstants_;
+const { appName, mianfenPayCode } = MobileConstants_;
 
 /** Shows how a payment goes. Where the user goes from here is for the feature's own screen to say. */
 export abstract class PayResultView extends PhoneView {
@@ -94,8 +92,8 @@ export abstract class PayResultView extends PhoneView {
   }
 
   /** Violations name their amount in two ways, and not all have a licence. */
-  private settledLines({ lines }: Order): [string, string][] {
-    const isStudy = this.param(panelTypeParam) === PanelType.学习减分.code;
+  private settledLines({ lines, request }: Order): [string, string][] {
+    const isStudy = request.productCode === mianfenPayCode;
     return [
       ['车牌号码', lines.get('车牌号码') ?? '-'],
       ['驾驶证号', lines.get('驾驶证号') ?? '-'],

@@ -4,7 +4,7 @@ import { PanelType } from '../../../shared/_enum/PanelType';
 import { JszRequest } from '../../../shared/model/JszRequest';
 import type { JszResponse } from '../../../shared/model/JszResponse';
 import { MobilePayRequest, PaymentMsgType } from '../../../shared/model/pay/MobilePayRequest';
-import { type TraffRecord, WflxEnum } from '../../../shared/model/TraffRecords';
+import { isCapture, isPenalised, type TraffRecord, WflxEnum } from '../../../shared/model/TraffRecords';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { MoneyUtil } from '../../../shared/util/MoneyUtil';
 import { ask, send } from '../../core/calls';
@@ -24,7 +24,7 @@ import { cllxParam, type PayConfirmRequest } from '../params';
 import { Purchase } from './Purchase';
 import { placeFineOrder } from './placeOrder';
 
-const { 已处罚的违法事实, 非现场违法事实, 正在处理中, 非现场违法事实_罚金为零 } = WflxEnum;
+const { 正在处理中, 本系统不支持确认解档, 非现场违法事实_罚金为零 } = WflxEnum;
 const { violationPayCode, surveilPayCode, mianfenPayCode } = MobileConstants_;
 
 type Params = readonly (readonly [name: string, value: unknown])[];
@@ -67,17 +67,9 @@ export class TraffTools {
   }
 
   async preparePayment(): Promise<void> {
-    switch (this.record.wflx) {
-      case 已处罚的违法事实.code:
-        return this.preparePenalisedPayment();
-      case 非现场违法事实.code:
-      case 非现场违法事实_罚金为零.code:
-        return this.pay(() => this.checkCapture());
-      case 正在处理中.code:
-        return Dialogs.alert('系统提示', '该笔违法系统处理中，请稍后再查询。');
-      default:
-        return Dialogs.alert('系统提示', '该笔违法记录无法在本系统办理，请到交管部门柜台窗口咨询。');
-    }
+    if (isRefused(this.record)) return;
+    if (isPenalised(this.record)) await this.preparePenalisedPayment();
+    else if (isCapture(this.record)) await this.pay(() => this.checkCapture());
   }
 
   /** Whoever holds a penalty decision may pay it. */
@@ -85,8 +77,8 @@ export class TraffTools {
     const { record } = this;
     return this.pay(() =>
       this.fillOrder(BusinessPicType.驾驶证.name, record.paytranscode || violationPayCode, [
-        ...namedAfter(record, ...commonFields, 'dsr', 'fkje', 'znj', 'clsj'),
-        ['Zjhm', record.jszh],
+        ...decisionParams(record),
+        ...namedAfter(record, 'cljgmc'),
       ]),
     );
   }
@@ -172,7 +164,7 @@ export class TraffTools {
       ['UDabh', licence.dabh],
     ];
     return this.fillOrder(name, isStudy ? mianfenPayCode : record.paytranscode || surveilPayCode, [
-      ...namedAfter(record, ...commonFields, 'xh', 'custom'),
+      ...namedAfter(record, ...commonFields, 'cljgmc', 'xh', 'custom'),
       ['IsVehicle', ''],
       ...namedAfter(licence, 'dabh', 'fzjg', 'zjcx', 'zsxzqh', 'zsxxdz', 'dh', 'lxfs'),
       ['Jszh', licence.sfzmhm],
@@ -183,12 +175,10 @@ export class TraffTools {
 
   private async fillOrder(bizName: string, productCode: string, params: Params): Prepared {
     const { record } = this;
+    const order = await ask(orderOf(record, bizName, productCode));
+    if (!order) return;
+    const request = order.value;
     const cashAmount = record.orderAmount();
-    const request = new MobilePayRequest({ bizName, bizType: PaymentMsgType.手机业务.code, cashAmount, productCode });
-    const channel = await ask(MyRPC.traff().queryTraffTypeNo(request, record).then(present));
-    if (!channel) return;
-    request.bizTypeNo = channel.value.get('Typeno') ?? null;
-    request.payType = channel.value.get('Paytype') ?? null;
     request.extParams = new Map([
       ...params,
       ['Cllx', clientFactory.getParam(cllxParam) ?? ''],
@@ -215,7 +205,6 @@ const commonFields = [
   'jdsbh',
   'fxjg',
   'cljg',
-  'cljgmc',
   'wfxw',
   'wfxwmc',
   'wfsj',
@@ -224,11 +213,39 @@ const commonFields = [
   'zqmj',
 ] as const;
 
+const refusals = new Map<string | null, string>([
+  [正在处理中.code, '该笔违法系统处理中，请稍后再查询。'],
+  [本系统不支持确认解档.code, '该笔违法记录无法在本系统办理，请到交管部门柜台窗口咨询。'],
+]);
+
+/** Whether the police don't let a violation be paid in the app; if so, says why. */
+export function isRefused({ wflx }: TraffRecord): boolean {
+  const refusal = refusals.get(wflx);
+  if (refusal) Dialogs.alert('系统提示', refusal);
+  return refusal !== undefined;
+}
+
+/** The order for a violation, still without its parameters. A call: it goes into `ask`. */
+export async function orderOf(record: TraffRecord, bizName: string, productCode: string): Promise<MobilePayRequest> {
+  const bizType = PaymentMsgType.手机业务.code;
+  const request = new MobilePayRequest({ bizName, bizType, cashAmount: record.orderAmount(), productCode });
+  const channel = await MyRPC.traff().queryTraffTypeNo(request, record).then(present);
+  request.bizTypeNo = channel.get('Typeno') ?? null;
+  request.payType = channel.get('Paytype') ?? null;
+  return request;
+}
+
 /** Whose licence goes with the violation's vehicle, if that is one of the user's. */
 export const holderOf = ({ hphm, hpzl }: TraffRecord, vehicles: readonly UUserVehicleInfo[]) =>
   vehicles.find((own) => own.hphm === hphm && own.hpzl === hpzl)?.jszh;
 
+/** What every order for a decision says of it. */
+export const decisionParams = (record: TraffRecord): Params => [
+  ...namedAfter(record, ...commonFields, 'dsr', 'fkje', 'znj', 'clsj'),
+  ['Zjhm', record.jszh],
+];
+
 /** The order's parameter `Hphm` holds the record's `hphm`. */
-export function namedAfter<T>(record: T, ...fields: (string & keyof T)[]): Params {
+function namedAfter<T>(record: T, ...fields: (string & keyof T)[]): Params {
   return fields.map((field) => [field[0]!.toUpperCase() + field.slice(1), record[field]]);
 }

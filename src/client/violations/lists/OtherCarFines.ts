@@ -1,0 +1,19 @@
+import { clientFactory } from '../../core/MyFactoryImpl';
+import { cllxParam } from '../../pay/params';
+import { violationDetailParam } from '../params';
+import type { ViolationList } from '../ViolationList';
+import { VehicleFines } from './VehicleFines';
+
+/** The same for any other vehicle. The search for it has brought its violations already. */
+export class OtherCarFines extends VehicleFines {
+  override readonly way = 'otherCar';
+
+  override async query(list: ViolationList): Promise<void> {
+    const found = clientFactory.getParam(violationDetailParam);
+    if (!found) return super.query(list);
+    clientFactory.putParam(cllxParam, found.cllx);
+    list.showReply(found);
+  }
+
+  protected override keep(): void {}
+}
