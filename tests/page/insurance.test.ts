@@ -132,6 +132,8 @@ test('a text and a picture that could not be sent outlast a restart, and go out 
   if (await page.getByRole('alertdialog').count()) await tap(page, '确定');
 
   await failNext('sendMessage');
+  // The same words at once would be a double tap.
+  await pass(page, 400);
   await tap(page, '发送');
   await count(page, '.chatRows_mark').toBe(1);
   await failNext('sendMessage');
