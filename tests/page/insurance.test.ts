@@ -169,7 +169,7 @@ test('a text and a picture that could not be sent outlast a restart, and go out 
   await count(page, '.chatRows_mark').toBe(1);
   await resend();
   await count(page, '.chatRows_mark').toBe(0);
-  expect(await app.calls('sendMessage')).toEqual(firstTries);
+  await eventually(page, () => app.calls('sendMessage')).toEqual(firstTries);
 
   await page.reload();
   await count(page, '.chatBox').toBe(7);
