@@ -4,7 +4,7 @@ import { UPushMessage } from '../../src/shared/model/UPushMessage';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
-import { eventually, leave, openPlace, place, pull, tap, told } from '../support/steps';
+import { eventually, leave, openPlace, pass, place, pull, tap, told } from '../support/steps';
 import { storedTalk } from '../support/storedTalk';
 
 const app = useApp();
@@ -90,6 +90,8 @@ test('a message that fails to leave is back in the box, unless it has an emoji',
   for (const method of ['isContainEmoji', 'adviseService']) {
     await app.answer({ method: `UserRemoteService.${method}`, status: 500 });
     const late = await app.hold(page, method);
+    // The same words at once would be a double tap.
+    await pass(page, 400);
     await send(page, '在吗');
     await late.reached();
     expect(await line(page).inputValue()).toBe('');
