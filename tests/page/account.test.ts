@@ -83,7 +83,7 @@ test('a new user comes from the phone number by way of the agreement to the vehi
 
 const modifyPassword = { key: 'com.kavru.mobile.client.user.UserPlace', view: 'SetupModifyPasswordView' };
 
-test.each<[view: string, button: string, steps: [texts: Record<string, string>, mistake: string][]]>([
+const mistakesOfForms: [view: string, button: string, steps: [texts: Record<string, string>, mistake: string][]][] = [
   [
     'SetupLoginView',
     '登录',
@@ -124,14 +124,18 @@ test.each<[view: string, button: string, steps: [texts: Record<string, string>, 
       [{ 确认密码: 'abc123' }, '新密码不可与旧密码相同!'],
     ],
   ],
-])('%s names one mistake after the other and asks nobody', async (view, button, steps) => {
+];
+
+test('each form names one mistake after the other and asks nobody', async () => {
   const page = await app.open();
   await page.evaluate((param) => window.app.clientFactory.putParam(param, '13800000000'), modifyPassword);
-  await openPlace(page, `UserPlace:${view}`);
-  for (const [texts, mistake] of steps) {
-    await fill(page, texts);
-    await tap(page, button);
-    await told(page).toEqual([mistake]);
+  for (const [view, button, steps] of mistakesOfForms) {
+    await openPlace(page, `UserPlace:${view}`);
+    for (const [texts, mistake] of steps) {
+      await fill(page, texts);
+      await tap(page, button);
+      await told(page).toEqual([mistake]);
+    }
   }
   expect(await calls()).toEqual([]);
 });
