@@ -15,6 +15,7 @@ import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { RoadVideoPlace } from '../places';
 import { type District, groupCameras, type Tag } from './districts';
 import { GuideOverlay } from './GuideOverlay';
+import { GuideView } from './GuideView';
 import { icon } from './icons';
 import {
   type Browsing,
@@ -26,6 +27,8 @@ import {
 } from './params';
 import { networkTrouble, payToWatch } from './payToWatch';
 import { countTap, mostSavedRoads } from './rules';
+
+const guideName = 'SetupRoadVideoHomeView';
 
 /** The user's saved roads, and beside them the city's cameras by district and tag. */
 export class SetupRoadVideoHomeView extends PhoneView {
@@ -39,6 +42,8 @@ export class SetupRoadVideoHomeView extends PhoneView {
     () => this.draw(),
     { known: this.browsing.districts },
   );
+  /** Nothing is fetched before the guide has been read. */
+  private isGuideRead = GuideView.isShown(guideName);
   private freeRoads: readonly (string | null)[] = [];
 
   override getTitle() {
@@ -49,7 +54,8 @@ export class SetupRoadVideoHomeView extends PhoneView {
     super.onLoad();
     const guide = new GuideOverlay();
     this.atEnd(() => guide.hide());
-    guide.showOnce('SetupRoadVideoHomeView', 'zhiying02', () => {
+    guide.showOnce(guideName, 'zhiying02', () => {
+      this.isGuideRead = true;
       if (MySession.loginUser && !this.browsing.savedRoads.length) this.loadSavedRoads();
       if (!this.cameras.isHere) this.cameras.load();
     });
@@ -64,7 +70,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
     return html`<div class="roadVideoHome">
       ${savedRoads.length >= mostSavedRoads ? html`<p class="full">我的路况保存已满，目前只能浏览不能保存</p>` : nothing}
       ${savedRoads.length ? html`<ul class="saved">${savedRoads.map((road) => this.savedRoad(road))}</ul>` : nothing}
-      <div class="districts">${this.cameras.show((districts) => this.districts(districts))}</div>
+      <div class="districts">${this.isGuideRead ? this.cameras.show((districts) => this.districts(districts)) : nothing}</div>
     </div>`;
   }
 
