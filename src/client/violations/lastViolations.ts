@@ -5,7 +5,11 @@ import {
   saveLocalQuerySurveilInfo,
 } from '../../store/LocalQuerySurveilInfo';
 import { MySession } from '../core/MySession';
+import { perUser } from '../core/session/perUser';
 import type { Totals } from './ViolationList';
+
+/** The vehicle's type is not stored with them: after a new start only the server knows it. */
+const kept = perUser(() => ({ cllx: null as string | null }), 'lastViolations');
 
 /** What the mirror's edition shows of a vehicle until the server has answered; other editions keep nothing. */
 export const lastViolations = {
@@ -14,7 +18,13 @@ export const lastViolations = {
     return records.filter((record) => record.hphm === hphm);
   },
 
-  keep(traffList: TraffRecordV2[], { count, points, money }: Totals): void {
+  /** For their payment. */
+  get cllx(): string | null {
+    return kept.cllx;
+  },
+
+  keep(traffList: TraffRecordV2[], { count, points, money }: Totals, cllx: string | null): void {
+    kept.cllx = cllx;
     const info = { cxrq: new Date(), fkje: money, wfjf: points, wzcs: count, traffList };
     saveLocalQuerySurveilInfo(new LocalQuerySurveilInfo(info), MySession.getUserId(true));
   },

@@ -36,7 +36,11 @@ export class VehicleFines extends Fines {
       return;
     }
     const last = lastViolations.of(request.hphm);
-    if (last.length && !list.hasRows) list.showRecords(last);
+    if (last.length && !list.hasRows) {
+      list.showRecords(last);
+      // They can be paid before the server has answered, and the type that is filed may be another vehicle's.
+      clientFactory.putParam(cllxParam, lastViolations.cllx);
+    }
     await list.load(
       () => MyRPC.traff().queryTraffsV2(request),
       (totals, reply) => {
@@ -55,7 +59,7 @@ export class VehicleFines extends Fines {
 
   /** A vehicle without violations comes without a reply. */
   protected keep(request: QuerySurveilRequest, totals: Totals, reply: QuerySurveilResponseV2 | null): void {
-    lastViolations.keep(reply?.traffRecords ?? [], totals);
+    lastViolations.keep(reply?.traffRecords ?? [], totals, reply?.cllx ?? null);
     keepForHome({ hphm: request.hphm, wfCount: totals.count }, reply);
   }
 }
