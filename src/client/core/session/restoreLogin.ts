@@ -24,11 +24,12 @@ export function fetchCurrentUser(): Promise<UUser | null> {
 /** Logs in whom the server knows. Whoever asks meanwhile gets the same answer. */
 export function restoreLogin(): Promise<UUser | null> {
   if (restoring) return restoring;
-  waiting = new Set();
+  // Another try may begin before those who waited for the last one have gone on: they wait for this one, too.
+  waiting ??= new Set();
   restoring = askForLogin().finally(() => {
     restoring = null;
     // The screen that has asked says first where it leads.
-    setTimeout(stopWaitingForLogin);
+    setTimeout(() => restoring || stopWaitingForLogin());
   });
   return restoring;
 }
