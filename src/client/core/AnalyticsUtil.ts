@@ -18,6 +18,9 @@ const isCounted = () => MyNativeProxy.isProductPhone() && !MyNativeProxy.isTest(
 
 /** Counts screens and taps. The relay page splits a message at each "_", so a label must have none. */
 export const AnalyticsUtil = {
+  /** While the app does something in the user's place. */
+  isPaused: false,
+
   createRelayFrame(): void {
     if (relay) return;
     // Beside the app the service's script could read the login key.
@@ -32,7 +35,7 @@ export const AnalyticsUtil = {
   },
 
   trackEventChecked(category: string, action: string, label: string): void {
-    if (isCounted()) post('trackEvent', category, action, label.replaceAll('_', '-'));
+    if (isCounted() && !AnalyticsUtil.isPaused) post('trackEvent', category, action, label.replaceAll('_', '-'));
   },
 
   trackPageview(place: string, view: string): void {

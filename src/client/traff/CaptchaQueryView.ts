@@ -14,6 +14,7 @@ import { MDateBox } from '../core/ui/form/MDateBox';
 import { MListBox } from '../core/ui/form/MListBox';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
+import { tickBox } from '../core/ui/form/tickBox';
 import { ValidateCodeBox } from '../core/ui/form/ValidateCodeBox';
 import type { FormField } from '../core/ui/form/widgetListItem';
 import { FormView } from '../core/ui/view/FormView';
@@ -149,10 +150,4 @@ export abstract class CaptchaQueryView extends FormView {
     this.putParam(vehicleQueryParam, request);
     return request;
   }
-}
-
-export function tickBox(label: string, isTicked: boolean, onTap: () => void) {
-  return html`<button role="checkbox" aria-checked=${isTicked} @click=${onTap}>
-    <img src="images/core/${isTicked ? 'agreeA' : 'agreeB'}.png" width="18" height="18" alt="" />${label}
-  </button>`;
 }

@@ -3,9 +3,10 @@ import type { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MTextBox } from '../core/ui/form/MTextBox';
+import { tickBox } from '../core/ui/form/tickBox';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace } from '../places';
-import { CaptchaQueryView, tickBox } from './CaptchaQueryView';
+import { CaptchaQueryView } from './CaptchaQueryView';
 import { hasRoomForVehicle } from './collectVehicle';
 import { addVehParam } from './params';
 

@@ -4,7 +4,8 @@ import { clientFactory } from '../MyFactoryImpl';
 import { MySession } from '../MySession';
 import type { Param } from '../params';
 import { fieldsToKeep, takeOverField } from '../session/perUser';
-import { readTexts, retype, type TypedTexts } from './typedTexts';
+import { type FormValues, readForm } from './formValues';
+import { refillForm } from './refillForm';
 import { type Written, writeValues } from './writeValues';
 
 /*
@@ -23,7 +24,7 @@ interface Bag extends Written {
   readonly place: string | undefined;
   readonly time: number;
   /** In the boxes of that place. */
-  readonly typed: TypedTexts;
+  readonly typed: FormValues;
 }
 
 const itemName = 'bag';
@@ -52,7 +53,7 @@ export function packWithPage(screen: Packed): void {
   before = undefined;
   if (!typed || place !== clientFactory.placeController.where?.token || term !== MySession.term) return;
   // A screen that opens may still fill in what it knows.
-  queueMicrotask(() => retype(screen.panel, typed));
+  queueMicrotask(() => refillForm(screen.panel, typed));
 }
 
 /** The page's own storage, or the one that outlives the app. */
@@ -71,7 +72,7 @@ export function packBag(keeper: Keeper = 'sessionStorage'): void {
       place: clientFactory.placeController.where?.token,
       time: Date.now(),
       places,
-      typed: shown ? readTexts(shown.panel) : [],
+      typed: shown ? readForm(shown.panel) : [],
       ...writeValues(values, longestText),
     };
     storage.setItem(itemName, JSON.stringify(bag));

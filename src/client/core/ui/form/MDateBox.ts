@@ -40,16 +40,28 @@ export class MDateBox extends PickerBox {
   }
 
   protected override createSheet() {
-    const { title, isClearable = true, onChange } = this.options;
-    const onDatePicked = (date: Date | null) => {
+    const { title, isClearable = true } = this.options;
+    const onDatePicked = (picked: Date | null) => {
       this.hidePicker();
-      this.setValue(date);
-      if (date) onChange?.();
+      this.take(picked);
     };
     return new this.Picker({ title, date: this.date, isClearable, onDatePicked }).sheet;
   }
 
+  protected override keptValue() {
+    return this.date ? String(this.date.getTime()) : '';
+  }
+
+  protected override refill(kept: string) {
+    this.take(kept ? new Date(Number(kept)) : null);
+  }
+
   protected override shownText() {
     return this.date ? DateUtil.format(this.pattern, this.date) : '';
+  }
+
+  private take(date: Date | null): void {
+    this.setValue(date);
+    if (date) this.options.onChange?.();
   }
 }

@@ -73,6 +73,15 @@ export class MListBox extends PickerBox {
     return this.picker.sheet;
   }
 
+  protected override keptValue() {
+    return this.items[this.selectedIndex]?.[1] ?? '';
+  }
+
+  protected override refill(kept: string) {
+    this.selectValue(kept);
+    this.onChange?.();
+  }
+
   protected override shownText() {
     return this.items[this.selectedIndex]?.[0] ?? '';
   }

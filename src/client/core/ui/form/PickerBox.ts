@@ -57,6 +57,12 @@ export abstract class PickerBox {
 
   protected abstract createSheet(): TemplateResult;
 
+  /** What a form keeps of the field over a reload. */
+  protected abstract keptValue(): string;
+
+  /** Takes what was kept, as if it had been picked. */
+  protected abstract refill(kept: string): void;
+
   /** Empty shows the placeholder. */
   protected abstract shownText(): string;
 
@@ -67,6 +73,9 @@ export abstract class PickerBox {
         aria-haspopup="dialog"
         aria-expanded=${this.isOpen}
         aria-label=${`${this.title} ${text}`}
+        name=${this.title}
+        value=${this.keptValue()}
+        @refill=${({ detail }: CustomEvent<string>) => this.refill(detail)}
         @click=${() => this.showPicker()}
       >
         <span class=${text ? '' : 'fields_placeholder'}>${text || this.placeholder}</span>${icon.chevronDown}

@@ -1,0 +1,32 @@
+/** What the boxes of a screen hold, each under its name. Plain data, fit for JSON. */
+export type FormValues = readonly (readonly [name: string, value: string])[];
+
+/**
+ * What isn't a text says so itself: a button has its `value`, and takes another one by a `refill` event.
+ * Passwords and codes are asked for anew, and whoever says `data-filed` keeps the text by itself.
+ */
+const boxes =
+  ':is(input, textarea):not([type=password], [type=file], [aria-label*=验证码], [data-filed]), button[value]';
+
+/** Of two boxes with the same name, the second one gets a longer name. */
+export function boxesOf(screen: Element) {
+  const found = new Map<string, HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement>();
+  for (const box of screen.querySelectorAll<HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement>(boxes)) {
+    const section = box.closest('section')?.ariaLabel ?? '';
+    let name = section + (box.name || box.ariaLabel || box.textContent.trim());
+    while (found.has(name)) name += '+';
+    found.set(name, box);
+  }
+  return found;
+}
+
+/** What an earlier page has left for boxes that don't stand yet, by their screen. */
+export const waiting = new WeakMap<Element, ReadonlyMap<string, string>>();
+
+/** What the screen's boxes hold now, and what still waits for its box. */
+export function readForm(screen: Element): FormValues {
+  return [
+    ...Array.from(boxesOf(screen), ([name, { value }]) => [name, value] as const),
+    ...(waiting.get(screen) ?? []),
+  ];
+}

@@ -1,0 +1,33 @@
+import { AnalyticsUtil } from '../AnalyticsUtil';
+import { boxesOf, type FormValues, waiting } from './formValues';
+
+/**
+ * Puts the values back as if the user had filled them in, each as soon as its box stands, and once: what is typed or
+ * chosen afterwards counts. So it has to begin before the user can touch the screen.
+ */
+export function refillForm(screen: Element, values: FormValues): void {
+  const left = new Map(values);
+  waiting.set(screen, left);
+  const refill = () => {
+    for (const [name, box] of boxesOf(screen)) {
+      const value = left.get(name);
+      left.delete(name);
+      if (value === undefined || value === box.value) continue;
+      // It was counted when the user did it.
+      AnalyticsUtil.isPaused = true;
+      if (box instanceof HTMLButtonElement) {
+        box.dispatchEvent(new CustomEvent('refill', { detail: value }));
+      } else {
+        box.value = value;
+        box.dispatchEvent(new InputEvent('input', { bubbles: true }));
+      }
+      AnalyticsUtil.isPaused = false;
+    }
+    return left.size === 0;
+  };
+  if (refill()) return;
+  const boxesToCome = new MutationObserver(() => {
+    if (!screen.isConnected || refill()) boxesToCome.disconnect();
+  });
+  boxesToCome.observe(screen, { childList: true, subtree: true });
+}
