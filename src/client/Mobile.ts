@@ -9,7 +9,7 @@ import { userInfoStore } from '../store/LocalUserInfo';
 import { webVersionStore } from '../store/WebVersion';
 import { AnalyticsUtil } from './core/AnalyticsUtil';
 import { idle, loadAllFeatures, mapActivity, setFirstScreens } from './core/AppSimpleActivityMapperImpl';
-import { type Left, unpackBag } from './core/bag/bag';
+import { dropBag, findBag, interruptedPlace, left } from './core/bag/left';
 import { quietly } from './core/calls';
 import { HandlerUtil } from './core/HandlerUtil';
 import { MyAnimationMapper } from './core/MyAnimationMapper';
@@ -19,8 +19,14 @@ import { MyRPC } from './core/MyRPC';
 import { MySession } from './core/MySession';
 import { MyShellEventManager } from './core/MyShellEventManager';
 import { MyVersionUpdate } from './core/MyVersionUpdate';
-import { offlineUserId } from './core/session/offlineUserId';
-import { isLoginOnItsWay, restoreLogin, stopWaitingForLogin, whenUserKnown } from './core/session/restoreLogin';
+import {
+  asGuest,
+  isLoginOnItsWay,
+  isLoginOpen,
+  restoreLogin,
+  stopWaitingForLogin,
+  whenUserKnown,
+} from './core/session/restoreLogin';
 import { listenToShell, onBackButtonPressed } from './core/shellEvents';
 import { MessageDialog } from './core/ui/dialog/MessageDialog';
 import { Toast } from './core/ui/dialog/Toast';
@@ -63,11 +69,8 @@ export const Mobile = {
     Mobile.shellReady = true;
     listenToShell();
     const history = showPlaces();
-    const left = unpackBag(placeFromToken);
-    const start = () => chooseFirstPlace((place) => startHistory(history, place, left));
-    // Home needs nothing of it, and stands before more than the first script has come.
-    if (!left || (left.from && left.from.view in firstScreens)) start();
-    else left.unpacked.then(start);
+    findBag();
+    chooseFirstPlace((place, above) => startHistory(history, place, above));
   },
 };
 
@@ -118,6 +121,7 @@ function showPlaces(): PlaceHistoryHandler {
       return false;
     },
     backTo: (place) => history.backTo(place),
+    openAnew: (prepare) => manager.openAnew(prepare),
     passOver: (leadOn) => history.passOver(leadOn),
     skipNext() {
       manager.skipNextPlaceChange = true;
@@ -136,8 +140,10 @@ const openScreen: ActivityMapper = (place, start, fail) => {
     hideSplash();
   };
   const open = () => mapActivity(place, show, fail);
+  const stay = () => fail(true);
   if (place.view in firstScreens) open();
-  else whenUserKnown(open, () => fail(true));
+  else if (place.view !== 'SetupLoginView' || isSplashShown()) whenUserKnown(open, stay);
+  else asGuest(open, { stay, tryAgain: () => clientFactory.placeController.goTo(place) });
 };
 
 /** The user stays where they are and may try again. A start goes on at a screen that came with the first script. */
@@ -148,10 +154,14 @@ function onFeatureMissing(hasScreen: boolean): void {
   Toast.make('网络不给力', 3000).show();
 }
 
-function chooseFirstPlace(start: (place: SimplePlace) => void): void {
+/** Whoever was interrupted goes on above home, and sees the guide of a new version next time. */
+function chooseFirstPlace(start: (place: SimplePlace, above?: SimplePlace) => void): void {
   const startView = MyNativeProxy.getStartView();
   const seenVersion = webVersionStore.load()?.version;
-  if (MyNativeProxy.isMiDevice() || !seenVersion || MyNativeProxy.getVersionCode() > seenVersion) {
+  const interrupted = startView ? undefined : placeFromToken(interruptedPlace() ?? '');
+  if (interrupted && !(interrupted.view in firstScreens)) {
+    start(isRemembered() ? new HomePlace() : preLogin(), interrupted);
+  } else if (MyNativeProxy.isMiDevice() || !seenVersion || MyNativeProxy.getVersionCode() > seenVersion) {
     clientFactory.putParam(changeSizeParam, true);
     start(new VersionPlace());
   } else if (!isRemembered()) {
@@ -165,43 +175,37 @@ function chooseFirstPlace(start: (place: SimplePlace) => void): void {
 
 /** The phone was asked for a service: it opens once the server knows the user and the user has a vehicle. */
 async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
-  let isAnswered = false;
-  restoreBehindSplash().then(() => {
-    isAnswered = true;
-  });
+  restoreBehindSplash();
   await new Promise<void>((goOn) => whenUserKnown(goOn));
   MessageDialog.hide();
   const { loginUser } = MySession;
   if (!loginUser) {
     // Home shows what the phone keeps while a login can't come, or hasn't yet.
-    return isAnswered && offlineUserId() === null ? preLogin() : new HomePlace();
+    return isLoginOpen() ? new HomePlace() : preLogin();
   }
   if (!loginUser.currentVehicle) return HandlerUtil.placeForMissingVehicle(loginUser);
   return HandlerUtil.placeForServiceCode(serviceCode) ?? new HomePlace();
 }
 
-function startHistory(history: PlaceHistoryHandler, place: SimplePlace, left: Left | undefined): void {
-  const before = left?.isCopy ? left.from : undefined;
-  const { addressed = before } = history;
+function startHistory(history: PlaceHistoryHandler, place: SimplePlace, above?: SimplePlace): void {
+  const { addressed = above } = history;
   // A user without a vehicle isn't remembered, but may have been in the middle of registering one.
-  if (needsLogin(addressed, isRemembered() || left?.isUsers)) restoreBehindSplash();
-  if (before && addressed === before) {
+  const isExpected = isRemembered() || typeof left.bag?.user === 'number';
+  // Home logs a remembered user in by itself; any other screen that a reload reopens relies on it.
+  if (addressed && addressed.view !== 'SetupHomeView' && isExpected && !MySession.loginUser) restoreBehindSplash();
+  if (above && addressed === above) {
     clientFactory.skipNextPlaceChange();
     history.start(place);
-    clientFactory.placeController.goTo(before);
+    clientFactory.placeController.goTo(above);
   } else {
     history.start(place);
   }
-  MyShellEventManager.addNetworkListener({ onOnline: restoreMissedLogin });
+  MyShellEventManager.addNetworkListener({ onOnline });
   if (MyShellEventManager.isOnline) setTimeout(() => AnalyticsUtil.createRelayFrame(), 3000);
   setTimeout(() => MyVersionUpdate.check(false), 5000);
   idle().then(keepCopy);
   loadAllFeatures().then(() => setTimeout(hurryNewCopy, restingTime));
 }
-
-/** Home logs a remembered user in by itself; any other screen that a reload reopens relies on it. */
-const needsLogin = (place: SimplePlace | undefined, isExpected = isRemembered()) =>
-  place !== undefined && place.view !== 'SetupHomeView' && isExpected && !MySession.loginUser;
 
 /** The screens that need the login wait for it; who has waited long enough may go on without. */
 function restoreBehindSplash() {
@@ -223,9 +227,10 @@ function askToWait(): void {
     .setBackHandler(stopWaitingForLogin);
 }
 
-/** A start without a network has logged nobody in. */
-function restoreMissedLogin(): void {
-  if (needsLogin(clientFactory.placeController.where)) quietly(restoreLogin());
+/** A start without a network has logged nobody in, and what was opened since then shows that it couldn't load. */
+async function onOnline(): Promise<void> {
+  if (isLoginOpen() && !(await quietly(restoreLogin()))) return;
+  for (const retry of document.querySelectorAll<HTMLElement>('[data-retry=offline]')) retry.click();
 }
 
 /** From the next start on the app opens without a network. */
@@ -243,6 +248,8 @@ function hurryNewCopy(): void {
   navigator.serviceWorker?.ready.then(({ waiting }) => waiting?.postMessage('take over'));
 }
 
+const isSplashShown = () => document.getElementById('welcome') !== null;
+
 function hideSplash(): void {
   for (const id of ['welcome', 'loading', 'version']) document.getElementById(id)?.remove();
 }
@@ -254,10 +261,12 @@ async function onUncaught(error: unknown): Promise<void> {
   const device = { mode, gapVersion, platform, uuid, version, view: String(place ?? '') };
   quietly(MyRPC.version().logError(JSON.stringify(device), stackText(error)));
 
+  // What a page has left must not make every start fail.
+  if (isSplashShown()) dropBag();
   if (!Mobile.shellReady) return Mobile.onShellReady();
   const isFirstScreen = String(place) === String(preLogin());
   if (!isFirstScreen && !MyNativeProxy.isProductPhone()) Toast.make('加载异常，上报错误信息！', 2000).show();
-  if (!MySession.loginUser && !isFirstScreen) clientFactory.placeController.goTo(preLogin());
+  if (!MySession.loginUser && !isLoginOpen() && !isFirstScreen) clientFactory.placeController.goTo(preLogin());
   if (isFirstScreen && (await shell.confirm('温馨提示', '运行异常，是否重新加载！', '确定', '取消'))) location.reload();
 }
 

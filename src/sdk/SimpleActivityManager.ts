@@ -76,6 +76,20 @@ export class SimpleActivityManager {
     );
   }
 
+  /** Makes the screen that is shown anew. `prepare` runs when the old one has ended. */
+  openAnew(prepare: () => void): void {
+    const { view, shown } = this;
+    if (!shown || this.parts.controller.where !== shown.place) return;
+    const start = (createView: () => SimpleView) => {
+      if (this.view !== view) return;
+      this.changeActivity(shown.place, () => {
+        prepare();
+        return createView();
+      });
+    };
+    this.parts.mapper(shown.place, start, () => {});
+  }
+
   private stay(isTakenBack = false): void {
     const { history, onMissing } = this.parts;
     if (this.shown) history.returnTo(this.shown.place, this.shown.depth);

@@ -6,9 +6,12 @@ export function clearStorage(): void {
   webStorage('localStorage')?.clear();
 }
 
+/** The photos of what the user has begun, beside the rest of it. */
+export const begunPhotosItem = 'bag.photos';
+
 /**
- * What the server sends again, by how the items' names begin; what is missed least goes first. The photos are those
- * of reports that the road map shows for an hour.
+ * What the server sends again, by how the items' names begin, and then what the user can take again; what is missed
+ * least goes first. The photos of `MyUploadList` are those of reports that the road map shows for an hour.
  */
 const replaceable = [
   'DeviceInfo.',
@@ -22,12 +25,13 @@ const replaceable = [
   'LocalMvrInstallPointInfo',
   'LocalNewsInfo.',
   'MyUploadList.',
+  begunPhotosItem,
 ];
 
-/** On a full phone an item takes the room of what can be replaced, and only as much as it needs. */
-function setItem(items: Storage, key: string, text: string): void {
-  const isReplaceable = replaceable.some((start) => key.startsWith(start));
-  for (const start of isReplaceable ? [] : replaceable) {
+/** On a full phone an item takes the room of what is missed less, and only as much as it needs. Throws when there is none. */
+export function setItem(items: Storage, key: string, text: string): void {
+  const rank = replaceable.findIndex((start) => key.startsWith(start));
+  for (const start of rank < 0 ? replaceable : replaceable.slice(0, rank)) {
     try {
       items.setItem(key, text);
       return;

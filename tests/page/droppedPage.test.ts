@@ -66,11 +66,17 @@ async function openEvidence(phone = user) {
   return page;
 }
 
-/** The phone shows another app, and ends the page without a word. */
-async function endBehindAnotherApp(page: Page) {
-  await page.evaluate(() => {
+/** The phone shows another app. */
+const hide = (page: Page) =>
+  page.evaluate(() => {
     Object.defineProperty(document, 'hidden', { value: true });
     dispatchEvent(new Event('visibilitychange'));
+  });
+
+/** … and ends the page without a word. */
+async function endBehindAnotherApp(page: Page) {
+  await hide(page);
+  await page.evaluate(() => {
     Storage.prototype.setItem = () => {};
   });
   await drop(page);
@@ -89,28 +95,50 @@ describe('the report of an accident', () => {
     expect(await box(page, '本方姓名').inputValue()).toBe('陆知远');
   });
 
-  /** The shell ends the app while its camera is shown, and the next start knows neither tab nor address. */
-  async function endUnderCamera() {
-    const page = await openEvidence();
+  const openCamera = async (page: Page) => {
     await page.evaluate(() => Object.assign(window.phoneShell!, { getPicture: () => new Promise(() => {}) }));
     await page.locator('.photoTile[data-empty]').click();
+  };
+
+  /** The phone's shell ends the app, and the next start knows neither tab nor address. */
+  async function restart(page: Page) {
     const next = await page.context().newPage();
     await page.close({ runBeforeUnload: false });
+    await next.goto(app.address);
+    await next.waitForFunction(() => window.app && document.querySelector('.screen'));
     return next;
   }
 
-  test('is there after the app has ended under its camera, above home, and only once', async () => {
-    const page = await endUnderCamera();
-    const start = async () => {
-      await page.goto('about:blank');
-      await page.goto(app.address);
-      await page.waitForFunction(() => window.app && document.querySelector('.screen'));
-    };
-    await start();
-    await title(page).toBe('拍照取证');
-    await filled(page).toBe(5);
-    await leave(page, () => pressBack(page));
+  test.for([
+    ['its camera', openCamera],
+    ['another app', hide],
+  ] as const)('is there after the app has ended behind %s, above home, also in a new version', async ([, cover]) => {
+    const page = await openEvidence();
+    await cover(page);
+    await page.evaluate(() => localStorage.setItem('WebVersion.{}', '{"version":1}'));
+    const next = await restart(page);
+    await title(next).toBe('拍照取证');
+    await filled(next).toBe(5);
+    await leave(next, () => pressBack(next));
+    await place(next).toBe('SetupHomeView');
+  });
+
+  test('lies in its form for whoever has closed the app, and comes later', async () => {
+    const page = await restart(await openEvidence());
     await place(page).toBe('SetupHomeView');
+    await openPlace(page, 'LocationPlace:SetupPicEvidenceView');
+    await filled(page).toBe(5);
+  });
+
+  test('outlives any number of starts that are cut off at their splash', async () => {
+    const page = await openEvidence();
+    for (let start = 0; start < 2; start++) {
+      const login = await app.hold(page, 'current');
+      await page.reload();
+      await login.reached();
+    }
+    await page.reload();
+    await filled(page).toBe(5);
   });
 
   test('is nothing that the next user finds', async () => {

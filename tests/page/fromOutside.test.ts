@@ -38,14 +38,16 @@ test('a start that was asked for a service opens it, and every other chat stays 
   await place(page).toBe('SetupHomeView');
 });
 
-test('a start that was asked for a service offers the login when the server fails', async () => {
+test.for([
+  [1, 'SetupPwtServiceView'],
+  [9, 'SetupHomeView'],
+] as const)('after %i lost answers a start that was asked for a service is at %s', async ([times, view]) => {
   const page = await app.open({ user });
   await page.getByText('交管新闻').waitFor();
-  await app.answer({ method: 'UserRemoteService.current', status: 500 });
+  await app.answer({ method: 'UserRemoteService.current', status: 500, times });
   await page.goto(`${app.address}?startView=pwt`);
   await page.locator('.screen').waitFor();
-  await place(page).toBe('SetupPreLoginView');
-  expect(await page.locator('.MessageDialog:visible').count()).toBe(0);
+  await place(page).toBe(view);
 });
 
 test('a phone that does not get ready in time is told of, and starts nothing later', async () => {

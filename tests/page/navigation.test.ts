@@ -52,7 +52,7 @@ test('a reload keeps the user logged in, whatever the screen', async () => {
 
 test('a user whom a start without the server could not log in is logged in when the network is back', async () => {
   const page = await app.open({ user: '13800000000', place: 'UserPlace:SetupRealNameUserView' });
-  await app.answer({ method: 'UserRemoteService.current', status: 503 });
+  await app.answer({ method: 'UserRemoteService.current', status: 503, times: 2 });
   await page.reload();
   await title(page).toBe('我');
   await page.getByRole('button', { name: '银行卡', exact: true }).waitFor();

@@ -2,6 +2,7 @@ import type { ActivityMapper } from '../../sdk/SimpleActivityManager';
 import type { SimplePlace } from '../../sdk/SimplePlace';
 import type { SimpleView } from '../../sdk/SimpleView';
 import { placeClassOf } from '../places';
+import { left } from './bag/left';
 import { isServerThere } from './isServerThere';
 import { clientFactory } from './MyFactoryImpl';
 import { MessageDialog } from './ui/dialog/MessageDialog';
@@ -16,38 +17,48 @@ let firstScreens: Screens = {};
  * may have a new build by now. From then on only a new page gets what is missing.
  */
 let hasFailed = false;
+let hasScreen = false;
 
 /** For the screens that a start opens: they come with the first script, ahead of their feature. */
 export function setFirstScreens(screens: Screens): void {
   firstScreens = screens;
 }
 
-async function load(folder: string): Promise<void> {
+/** False when its code can't be had. What an earlier page has left comes with the first feature that is visited. */
+async function load(folder: string, isVisited = false): Promise<boolean> {
   try {
-    loaded.set(folder, await features[`../${folder}/screens.ts`]!());
+    const [{ takeOverBag }, screens] = await Promise.all([
+      import('./bag/bag'),
+      loaded.get(folder) ?? features[`../${folder}/screens.ts`]!(),
+    ]);
+    if (isVisited) await takeOverBag();
+    loaded.set(folder, screens);
+    return true;
   } catch (error) {
     hasFailed = true;
     console.error(error);
+    return false;
   }
 }
 
 /** Gives the screen of a place: at once when its feature has been loaded, else as soon as it is. */
 export const mapActivity: ActivityMapper = (place, start, fail) => {
-  const FirstScreen = firstScreens[place.view];
-  if (FirstScreen) {
-    start(() => new FirstScreen());
-    return;
-  }
   const folder = placeClassOf(place)!.folderOf(place.view);
-  const run = () => start(() => new (loaded.get(folder)![place.view]!)());
-  if (loaded.has(folder)) {
-    run();
-    return;
+  const run = (screens: Screens) => {
+    hasScreen = true;
+    start(() => new screens[place.view]!());
+  };
+  if (place.view in firstScreens) {
+    run(firstScreens);
+  } else if (loaded.has(folder) && !left.bag) {
+    run(loaded.get(folder)!);
+  } else {
+    // The next screen closes it.
+    MessageDialog.showLoading();
+    // A start goes on without: it would load again and again.
+    if (hasFailed && hasScreen) reopen(place, fail);
+    else load(folder, true).then((isLoaded) => (isLoaded ? run(loaded.get(folder)!) : fail()));
   }
-  // The next screen closes it.
-  MessageDialog.showLoading();
-  if (hasFailed) reopen(place, fail);
-  else load(folder).then(() => (loaded.has(folder) ? run() : fail()));
 };
 
 /** The page's address names the place already. */

@@ -15,6 +15,8 @@ class MyFactoryImpl {
   readonly eventBus = new EventBus();
   readonly placeController = new PlaceController(this.eventBus);
   private readonly params = new Map<string, Map<string, Entry>>();
+  /** The user closes the app: the next start begins at home. */
+  isLeaving = false;
 
   getParam<T>({ key, view }: Param<T>): T | null {
     const entry = this.params.get(key)?.get(view);
@@ -52,11 +54,24 @@ class MyFactoryImpl {
 
   /** What the next page takes over after a reload, each with its declaration. */
   paramsToKeep(): (readonly [Param<unknown>, unknown])[] {
+    return this.paramsOfScreen().filter(([{ isSecret }]) => !isSecret);
+  }
+
+  /** Also what the screen that is shown has taken out. */
+  private paramsOfScreen(): (readonly [Param<unknown>, unknown])[] {
     const { where } = this.placeController;
     const entries = [...this.params.values()].flatMap((views) => [...views.values()]);
     return entries
-      .filter(({ declaration, takenAt }) => !declaration.isSecret && (!takenAt || takenAt === where))
+      .filter(({ takenAt }) => !takenAt || takenAt === where)
       .map(({ declaration, value }) => [declaration, value]);
+  }
+
+  /** Makes the shown screen anew, with all that the one before had found. */
+  openAnew(): void {
+    const found = this.paramsOfScreen();
+    this.navigation.openAnew(() => {
+      for (const [declaration, value] of found) this.putParam(declaration, value);
+    });
   }
 
   /** One step back in the history; false when there is none. */
@@ -83,16 +98,19 @@ class MyFactoryImpl {
   }
 
   leaveApp(): void {
+    this.isLeaving = true;
     this.navigation.leave();
   }
 
   /** Set at start-up, when the screens and the page's history are there. */
-  navigation: Navigation = { back: () => false, backTo() {}, skipNext() {}, passOver() {}, leave() {} };
+  navigation: Navigation = { back: () => false, backTo() {}, openAnew() {}, skipNext() {}, passOver() {}, leave() {} };
 }
 
 interface Navigation {
   back(): boolean;
   backTo(place: SimplePlace): void;
+  /** `prepare` runs when the old screen has ended. */
+  openAnew(prepare: () => void): void;
   skipNext(): void;
   passOver(leadOn: () => void): void;
   leave(): void;

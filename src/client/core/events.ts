@@ -11,6 +11,20 @@ export class LoginEvent {
   }
 }
 
+/** A screen is shown. */
+export class ScreenEvent {
+  readonly place: string;
+  readonly panel: Element;
+  /** Files what was typed, for when the screen opens again. */
+  readonly fileInput: () => void;
+
+  constructor(place: string, panel: Element, fileInput: () => void) {
+    this.place = place;
+    this.panel = panel;
+    this.fileInput = fileInput;
+  }
+}
+
 /** A login was answered after its screen was left, so no screen leads the user on. */
 export class LateLoginEvent {}
 

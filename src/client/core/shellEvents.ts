@@ -1,7 +1,6 @@
 import { cancelConfirm, shell } from '../../platform/shell';
 import { HomePlace, UserPlace } from '../places';
 import { AnalyticsUtil } from './AnalyticsUtil';
-import { dropBag, packBag } from './bag/bag';
 import { ask } from './calls';
 import { clientFactory } from './MyFactoryImpl';
 import { MyNativeProxy } from './MyNativeProxy';
@@ -9,7 +8,6 @@ import { MySession } from './MySession';
 import { MyShellEventManager } from './MyShellEventManager';
 import { fetchCurrentUser } from './session/restoreLogin';
 import { Dialogs } from './ui/dialog/Dialogs';
-import { SettingView } from './ui/dialog/SettingView';
 import { Toast } from './ui/dialog/Toast';
 
 const shortestPress = 500;
@@ -51,9 +49,7 @@ export function listenToShell(): void {
   shell.listen('online', onOnline);
   shell.listen('pause', () => {
     pauseTime = Date.now();
-    packBag();
   });
-  addEventListener('pagehide', () => packBag());
   shell.listen('resume', onResume);
 }
 
@@ -97,7 +93,8 @@ function leaveScreen(): void {
   }
 }
 
-function onMenuButtonPressed(): void {
+async function onMenuButtonPressed(): Promise<void> {
+  const { SettingView } = await import('./ui/dialog/SettingView');
   SettingView.show();
   AnalyticsUtil.trackEventChecked('首页', 'onclick', 'navBack');
 }
@@ -122,7 +119,6 @@ function requestMissingPictures(): void {
 }
 
 function onResume(): void {
-  dropBag();
   for (const timer of keyboardTimers) clearTimeout(timer);
   keyboardTimers = keyboardCloses.map((ms) => setTimeout(MyNativeProxy.closeKeyboard, ms));
   if (Date.now() - pauseTime >= longPause && MySession.loginUser) refreshCurrentUser();

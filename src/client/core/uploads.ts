@@ -1,4 +1,4 @@
-import { packAgain } from './bag/bag';
+import { settleBag } from './bag/bag';
 import { send } from './calls';
 import { MySession } from './MySession';
 import { Dialogs } from './ui/dialog/Dialogs';
@@ -42,7 +42,7 @@ class Upload<T> {
     this.content = content;
     const nextStep = () => {
       if (!this.isOfUser()) throw new Error('The user has changed');
-      packAgain();
+      settleBag();
     };
     this.end = content.post(nextStep).then(
       (value) => ({ value }),
@@ -67,7 +67,7 @@ class Upload<T> {
       keep: (end, isLeft) => {
         if (visit !== this.visits) return;
         this.finish(end, isLeft);
-        packAgain();
+        settleBag();
       },
     });
   }

@@ -5,6 +5,7 @@ import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { clearPhone } from '../core/session/clearPhone';
+import { endLogin } from '../core/session/endLogin';
 import { leaveUploads } from '../core/uploads';
 import { passwordDigest } from './AccountFormView';
 
@@ -15,7 +16,7 @@ import { passwordDigest } from './AccountFormView';
 /** Who is refused stays logged in. `forgotten` is what the phone doesn't remember of the user afterwards. */
 export function logOut(forgotten: 'account' | null, leadOn: () => void): void {
   const unLogin = () =>
-    send(() => MyRPC.user().unLogin(), {
+    send(() => endLogin(() => MyRPC.user().unLogin()), {
       wait: '退出登录中...',
       about: logOut,
       changesUser: true,
@@ -35,7 +36,7 @@ export function cancelAccount(password: string, leadOn: () => void, options: Omi
     await MyRPC.user().unLogin().catch(ignore);
   };
   const begin = () =>
-    send(cancel, {
+    send(() => endLogin(cancel), {
       ...options,
       changesUser: true,
       keep() {

@@ -9,8 +9,10 @@ import { RecordArrayList } from '../../../src/shared/rpc/RecordArrayList';
 import { FastClaimAddress } from '../../../src/store/FastClaimAddressInfos';
 import { LocalUserInfo } from '../../../src/store/LocalUserInfo';
 
-const reload = (values: readonly unknown[], longestText?: number) =>
-  readValues(JSON.parse(JSON.stringify(writeValues(values, longestText))));
+const reload = (values: readonly unknown[], hasPhotos = true) => {
+  const { photos, ...written } = JSON.parse(JSON.stringify(writeValues(values)));
+  return readValues(hasPhotos ? { ...written, photos } : written);
+};
 
 test('plain data and records are the same after a reload, and what two values shared is still one', () => {
   const fine = new TraffRecord({ fkje: '200' });
@@ -53,5 +55,11 @@ test('a value with anything live in it is left out as a whole, and harms no othe
   const live = [() => {}, new Panel(), 'blob:http://a/1', Number.NaN, Promise.resolve()];
   const values = [...live.map((value) => ({ fine, value })), fine];
   expect(reload(values)).toEqual([...live.map(() => null), fine]);
-  expect(reload(['a'.repeat(9), { photo: 'a'.repeat(9) }, 'short'], 8)).toEqual([null, null, 'short']);
+});
+
+test('photos that a full phone has dropped leave their places empty, and all else stays', () => {
+  const photo = 'a'.repeat(30_000);
+  const values = [photo, { plate: 'A1', photos: [{ photo }, null] }, { photo }, 'short'];
+  expect(reload(values)).toEqual(values);
+  expect(reload(values, false)).toEqual([null, { plate: 'A1', photos: [null, null] }, null, 'short']);
 });

@@ -28,16 +28,41 @@ function recordClasses(): ReadonlyMap<string, RecordClass> {
   return classes;
 }
 
-/** Gives the values in their order; null where one was left out or holds a record that nobody knows. */
-export function readValues({ rows, refs }: Written): unknown[] {
+/** A full phone has dropped it. */
+class LostPhoto extends Error {}
+
+/**
+ * Gives the values in their order; null where one was left out or holds a record that nobody knows. A photo that is lost
+ * leaves an empty place in its list.
+ */
+export function readValues({ rows, refs, photos }: Written): unknown[] {
   const classes = recordClasses();
   const made = new Map<number, unknown>();
+
+  /** Null for what can't be read; nobody else may get what was left half made. */
+  function readOrNull(ref: Ref, isExpected: (reason: unknown) => boolean): unknown {
+    const known = made.size;
+    try {
+      return valueAt(ref);
+    } catch (reason) {
+      for (const row of [...made.keys()].slice(known)) made.delete(row);
+      if (!isExpected(reason)) throw reason;
+      return null;
+    }
+  }
 
   function valueAt(ref: Ref): unknown {
     if (!Array.isArray(ref)) return ref;
     const [row] = ref as readonly [number];
+    if (row < 0) return photoAt(-row - 1);
     if (!made.has(row)) make(row, rows[row]!);
     return made.get(row);
+  }
+
+  function photoAt(at: number): string {
+    const photo = photos?.[at];
+    if (photo === undefined) throw new LostPhoto();
+    return photo;
   }
 
   function make(row: number, [kind, contents]: Row): void {
@@ -52,27 +77,23 @@ export function readValues({ rows, refs }: Written): unknown[] {
       keep(placeFromToken(contents as string));
     } else if (kind === rowKinds.list) {
       const list = keep<unknown[]>([]);
-      for (const item of contents as Ref[]) list.push(valueAt(item));
+      for (const item of contents as Ref[]) list.push(readOrNull(item, (reason) => reason instanceof LostPhoto));
     } else if (kind === rowKinds.map) {
       const map = keep(new Map());
       for (const [key, value] of contents as [Ref, Ref][]) map.set(valueAt(key), valueAt(value));
     } else {
       const type = kind === rowKinds.plain ? Object : classes.get(kind);
       if (!type) throw new Error(`Nobody knows the record ${kind}`);
-      const record = keep(Object.create(type.prototype));
+      // A field that a newer build has added gets its empty value.
+      const record = keep(new type() as Record<string, unknown>);
       for (const [name, field] of Object.entries(contents as Record<string, Ref>)) record[name] = valueAt(field);
     }
   }
 
-  return refs.map((ref) => {
-    const known = made.size;
-    try {
-      return valueAt(ref);
-    } catch (reason) {
+  return refs.map((ref) =>
+    readOrNull(ref, (reason) => {
       console.warn(reason);
-      // Nobody else may get what was left half made.
-      for (const row of [...made.keys()].slice(known)) made.delete(row);
-      return null;
-    }
-  });
+      return true;
+    }),
+  );
 }

@@ -9,12 +9,17 @@ export interface Written {
   readonly rows: readonly Row[];
   /** In the order of the values; null where one was left out. */
   readonly refs: readonly Ref[];
+  /** The long ones, which are photos: they can be kept apart, and may be missing. */
+  readonly photos?: readonly string[] | null;
 }
 
-export type Ref = string | number | boolean | null | readonly [row: number];
+/** Rows count from 0, photos down from -1. */
+export type Ref = string | number | boolean | null | readonly [at: number];
 export type Row = readonly [kind: string, contents: unknown];
 
 export const rowKinds = { list: '[]', map: 'Map', date: 'Date', place: 'Place', plain: '{}' } as const;
+
+const longestText = 20_000;
 
 /** A function, a screen's part, a file's address that dies with the page: another page can't have it. */
 class LiveValue extends Error {}
@@ -24,14 +29,17 @@ function isPlain({ constructor: type }: object): boolean {
   return type === Object || ('keys' in type && Object.getOwnPropertyNames(type.prototype).length === 1);
 }
 
-/** A value that holds anything live, or a text longer than this, is left out as a whole. */
-export function writeValues(values: readonly unknown[], longestText = Number.POSITIVE_INFINITY): Written {
+/** A value that holds anything live is left out as a whole. */
+export function writeValues(values: readonly unknown[]): Written {
   const rows: Row[] = [];
+  const photos: string[] = [];
   const numbers = new Map<object, number>();
 
   function refTo(value: unknown): Ref {
     if (value === null || typeof value === 'boolean' || Number.isFinite(value)) return value as Ref;
-    if (typeof value === 'string' && value.length <= longestText && !value.startsWith('blob:')) return value;
+    if (typeof value === 'string' && !value.startsWith('blob:')) {
+      return value.length <= longestText ? value : [-photos.push(value)];
+    }
     if (typeof value !== 'object' || value === null) throw new LiveValue();
     let row = numbers.get(value);
     if (row === undefined) {
@@ -66,5 +74,5 @@ export function writeValues(values: readonly unknown[], longestText = Number.POS
       return null;
     }
   });
-  return { rows, refs };
+  return { rows, refs, photos };
 }

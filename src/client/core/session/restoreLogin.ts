@@ -1,19 +1,39 @@
 import type { UUser } from '../../../shared/model/UUser';
-import { HomePlace } from '../../places';
+import { TimeoutFailure } from '../../../shared/rpc/failures';
+import { WebTransException } from '../../../shared/rpc/WebTransException';
+import { HomePlace, UserPlace } from '../../places';
+import { quietly } from '../calls';
+import { LoginEvent } from '../events';
 import { clientFactory } from '../MyFactoryImpl';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
+import { MyShellEventManager } from '../MyShellEventManager';
 import { MessageDialog } from '../ui/dialog/MessageDialog';
+import { Toast } from '../ui/dialog/Toast';
 import { offlineUserId } from './offlineUserId';
 
 /*
  * After a start the server has to say who is logged in. Until it has, a remembered login must not pass for none: what
- * depends on the user waits for the answer.
+ * depends on the user waits for the answer. A question that got lost is asked again when the user does something that
+ * needs it, and when the network is back. Only the server's "nobody" leads to the login.
  */
+
+const { eventBus, placeController } = clientFactory;
+
+const longestAnswer = 15_000;
+const pauseBeforeSecondTry = 1000;
 
 let restoring: Promise<UUser | null> | null = null;
 /** What waits for the answer; none once somebody didn't want to wait any longer. */
 let waiting: Set<() => void> | null = null;
+let isOpen = false;
+eventBus.addHandler(LoginEvent, () => {
+  isOpen = false;
+});
+
+/** Whether the server was asked who is logged in, and hasn't said so. */
+export const isLoginOpen = (): boolean => isOpen;
+export const isLoginOnItsWay = (): boolean => waiting !== null;
 
 /** Asks the server who is logged in there. */
 export function fetchCurrentUser(): Promise<UUser | null> {
@@ -23,10 +43,9 @@ export function fetchCurrentUser(): Promise<UUser | null> {
 
 /** Logs in whom the server knows. Whoever asks meanwhile gets the same answer. */
 export function restoreLogin(): Promise<UUser | null> {
-  if (restoring) return restoring;
   // Another try may begin before those who waited for the last one have gone on: they wait for this one, too.
   waiting ??= new Set();
-  restoring = askForLogin().finally(() => {
+  restoring ??= askForLogin().finally(() => {
     restoring = null;
     // The screen that has asked says first where it leads.
     setTimeout(() => restoring || stopWaitingForLogin());
@@ -35,20 +54,43 @@ export function restoreLogin(): Promise<UUser | null> {
 }
 
 async function askForLogin(): Promise<UUser | null> {
+  const isFirstTry = !isOpen;
+  isOpen = true;
+  try {
+    return await answerInTime();
+  } catch (failure) {
+    const isLost = isOpen && MyShellEventManager.isOnline && !(failure instanceof TimeoutFailure);
+    if (!isFirstTry || !isLost) throw failure;
+    await new Promise((resolve) => setTimeout(resolve, pauseBeforeSecondTry));
+    return answerInTime();
+  }
+}
+
+/** Some connections die without a word. An answer that still comes after this time counts. */
+function answerInTime(): Promise<UUser | null> {
+  let timer: ReturnType<typeof setTimeout>;
+  const silence = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new TimeoutFailure(longestAnswer)), longestAnswer);
+  });
+  return Promise.race([takeOverLogin(), silence]).finally(() => clearTimeout(timer));
+}
+
+async function takeOverLogin(): Promise<UUser | null> {
   const { term } = MySession;
-  const user = await fetchCurrentUser();
+  const user = await fetchCurrentUser().catch((failure: unknown) => {
+    if (failure instanceof WebTransException) isOpen = false;
+    throw failure;
+  });
   // Somebody has logged in or out by hand meanwhile.
   if (term !== MySession.term || MySession.loginUser) return MySession.loginUser;
+  isOpen = false;
   if (user) MySession.logIn(user);
   // What an earlier page has left is nobody's who is here.
   else if (MySession.getUserId(true) === null) MySession.logOut();
   // A screen that didn't wait stands for the remembered user.
-  const { placeController } = clientFactory;
   if (user && term !== MySession.term && !placeController.isArriving()) placeController.goTo(new HomePlace());
   return user;
 }
-
-export const isLoginOnItsWay = (): boolean => waiting !== null;
 
 /** Goes on without the login. One that still comes counts. */
 export function stopWaitingForLogin(): void {
@@ -62,11 +104,11 @@ export function stopWaitingForLogin(): void {
  * that it counts, and the back key takes it back.
  */
 export function whenUserKnown(action: () => void, onTakenBack = () => {}): void {
+  if (isOpen && !restoring) askAgain();
   if (!waiting || offlineUserId() !== null) {
     action();
     return;
   }
-  const { placeController } = clientFactory;
   const { where } = placeController;
   const goOn = () => {
     if (MessageDialog.isShowing(showNumber)) MessageDialog.hide();
@@ -79,10 +121,45 @@ export function whenUserKnown(action: () => void, onTakenBack = () => {}): void 
   waiting.add(goOn);
 }
 
-/** A tap that would lead to the login without a user. When no login comes, the user has been told why, and stays. */
+function askAgain(): void {
+  if (MyShellEventManager.isOnline) quietly(restoreLogin());
+}
+
+/** A tap that would lead to the login without a user. */
 export function tapWhenUserKnown(action: () => void): void {
   const isEarly = isLoginOnItsWay();
+  if (isOpen) askAgain();
   whenUserKnown(() => {
-    if (!isEarly || MySession.loginUser || offlineUserId() !== null) action();
+    if (MySession.loginUser || offlineUserId() !== null) action();
+    else if (isOpen) tellOpenLogin(() => tapWhenUserKnown(action));
+    // Home, which has asked, leads on by itself.
+    else if (!isEarly) action();
   });
+}
+
+/** What is for guests alone, such as the way to the login. Who may well be logged in is told so, and stays. */
+export function asGuest(leadOn: () => void, { stay = () => {}, tryAgain = () => asGuest(leadOn) } = {}): void {
+  if (isOpen) askAgain();
+  const onAnswer = () => {
+    if (!isOpen && !MySession.loginUser) return leadOn();
+    stay();
+    if (isOpen) tellOpenLogin(tryAgain);
+  };
+  whenUserKnown(onAnswer, stay);
+}
+
+function tellOpenLogin(tryAgain: () => void): void {
+  if (!MyShellEventManager.isOnline) {
+    Toast.make('网络不给力', 3000).show();
+    return;
+  }
+  MessageDialog.show('系统提示', '网络不给力，暂时无法确认您的登录。')
+    .setButtons(true, true)
+    .setOkText('重试')
+    .setOkHandler(tryAgain)
+    .setCancelText('重新登录')
+    .setCancelHandler(() => {
+      isOpen = false;
+      placeController.goTo(new UserPlace('SetupLoginView'));
+    });
 }

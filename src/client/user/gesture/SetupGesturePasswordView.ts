@@ -8,6 +8,7 @@ import { EndTripsEvent } from '../../core/events';
 import { getFailureText } from '../../core/MyAsyncCallback';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
+import { endLogin } from '../../core/session/endLogin';
 import { fetchCurrentUser } from '../../core/session/restoreLogin';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { Toast } from '../../core/ui/dialog/Toast';
@@ -95,7 +96,7 @@ export class SetupGesturePasswordView extends PhoneView {
   }
 
   private goOnAsGuest(): void {
-    MySession.logOut();
+    MySession.setLoginUser(null);
     this.leaveFor(new HomePlace());
   }
 
@@ -119,17 +120,13 @@ export class SetupGesturePasswordView extends PhoneView {
   /** The phone's login ends whatever the server says. */
   private logOut(wait: string, leadOn: () => void): void {
     this.pad.isBlocked = true;
-    // Before the call: whoever closes the app meanwhile must not find it open at the next start.
-    forgetLogin('loginKey');
     const finish = (failureText: string | null) => {
+      forgetLogin('loginKey');
       MySession.logOut();
       leadOn();
       if (failureText) Dialogs.alertOnNextScreen('提示', failureText);
     };
-    const unLogin = () =>
-      MyRPC.user()
-        .unLogin()
-        .then(() => null, getFailureText);
+    const unLogin = () => endLogin(() => MyRPC.user().unLogin()).then(() => null, getFailureText);
     if (MySession.loginUser) send(unLogin, { wait, about: this, changesUser: true, keep: finish });
     else finish(null);
   }

@@ -6,6 +6,7 @@ import { clientFactory } from '../../MyFactoryImpl';
 import { MyRPC } from '../../MyRPC';
 import { MySession } from '../../MySession';
 import { clearPhone } from '../../session/clearPhone';
+import { endLogin } from '../../session/endLogin';
 import { leaveUploads } from '../../uploads';
 import { actionSheet } from './actionSheet';
 import { Dialogs } from './Dialogs';
@@ -41,7 +42,12 @@ class Menu {
       // The new screen has closed the notice.
       if (isUnread) tell();
     };
-    send(() => MyRPC.user().unLogin(), { about: this, changesUser: true, keep: onLogout, fail: ignore });
+    send(() => endLogin(() => MyRPC.user().unLogin()), {
+      about: this,
+      changesUser: true,
+      keep: onLogout,
+      fail: ignore,
+    });
   }
 
   private finishLogout(): void {

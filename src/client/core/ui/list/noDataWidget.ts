@@ -20,6 +20,6 @@ export function noDataWidget(text: Content, picture: Picture = 'empty', retry?: 
   return html`<div class="noDataWidget">
     <img class="noService_image" src="images/state/${picture}.svg" alt="" />
     <p class="noService_text">${shown(text)}</p>
-    ${retry ? html`<button class="secondary" @click=${retry}>重试</button>` : nothing}
+    ${retry ? html`<button class="secondary" data-retry=${picture} @click=${retry}>重试</button>` : nothing}
   </div>`;
 }

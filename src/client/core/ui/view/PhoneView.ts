@@ -5,17 +5,17 @@ import type { SimpleView } from '../../../../sdk/SimpleView';
 import { HomePlace, placeFromToken, UserPlace } from '../../../places';
 import { afterLoginParam, preLoginParam } from '../../../user/params';
 import { AnalyticsUtil } from '../../AnalyticsUtil';
-import { packWithPage } from '../../bag/bag';
 import { ask, beginVisit, endVisit, ignore } from '../../calls';
+import { LoginEvent, ScreenEvent } from '../../events';
 import { clientFactory } from '../../MyFactoryImpl';
 import { MySession } from '../../MySession';
 import { type BackHandler, MyShellEventManager, type NetworkListener } from '../../MyShellEventManager';
 import type { Param } from '../../params';
-import { offlineUserId } from '../../session/offlineUserId';
-import { isLoginOnItsWay, whenUserKnown } from '../../session/restoreLogin';
+import { asGuest, isLoginOpen } from '../../session/restoreLogin';
 import { type Content, shown } from '../content';
 import { MessageDialog } from '../dialog/MessageDialog';
 import { Toast } from '../dialog/Toast';
+import { noDataWidget } from '../list/noDataWidget';
 import { closeKeyboard } from './closeKeyboard';
 import { HeaderBackTouchPanel } from './HeaderBackTouchPanel';
 import { watchTaps } from './lastTap';
@@ -53,6 +53,9 @@ export abstract class PhoneView implements SimpleView {
   private rightWidget: TemplateResult | typeof nothing = nothing;
   /** Which showing of the dialog tells that the login has ended. */
   private timeoutShow = 0;
+  private isOpening = true;
+  /** Stands in place of the content while nobody can say who the user is. */
+  private guestPanel: Content | null = null;
 
   getTitle(): Content {
     return '';
@@ -75,7 +78,11 @@ export abstract class PhoneView implements SimpleView {
 
   onLoad(): void {
     this.isActive = true;
-    packWithPage({ panel: this.mainPanel, fileInput: () => this.fileInput() });
+    queueMicrotask(() => {
+      this.isOpening = false;
+    });
+    const { token } = this.clientFactory.placeController.where!;
+    this.clientFactory.eventBus.fire(new ScreenEvent(token, this.mainPanel, () => this.fileInput()));
     if (!MyShellEventManager.isOnline && !this.showsOffline) Toast.make('网络不给力', 3500).show();
   }
 
@@ -112,7 +119,7 @@ export abstract class PhoneView implements SimpleView {
   protected draw(): void {
     render(
       html`${this.showHeader ? this.headerPanel() : nothing}
-        <main>${this.content()}</main>
+        <main>${this.guestPanel ?? this.content()}</main>
         ${this.footer()}`,
       this.mainPanel,
     );
@@ -183,33 +190,48 @@ export abstract class PhoneView implements SimpleView {
     return MyShellEventManager.isOnline;
   }
 
-  /** Whether a user is logged in; if not, offers the way to the login, or waits for one that is on its way. */
+  /** Whether a user is logged in; if not, offers the way to the login. */
   protected checkLogin(): boolean {
-    if (MySession.loginUser) return true;
-    if (isLoginOnItsWay()) whenUserKnown(() => this.checkLogin());
-    else if (offlineUserId() !== null) this.checkOnline();
-    else if (!MessageDialog.isShowing(this.timeoutShow)) this.showSessionTimeout();
-    return false;
+    if (!MySession.loginUser && !MessageDialog.isShowing(this.timeoutShow)) this.showSessionTimeout();
+    return MySession.loginUser !== null;
   }
 
   protected showSessionTimeout(): void {
-    this.timeoutShow = MessageDialog.show('系统提示', '登陆超时，请重新登陆!')
-      .setButtons(true, false)
-      .setOkHandler(() => this.goTo(new UserPlace('SetupLoginView'))).showNumber;
+    this.turnAway(() => {
+      this.timeoutShow = MessageDialog.show('系统提示', '登陆超时，请重新登陆!')
+        .setButtons(true, false)
+        .setOkHandler(() => this.goTo(new UserPlace('SetupLoginView'))).showNumber;
+    });
+  }
+
+  /**
+   * Leads a guest on. Who may well be logged in stays: a screen that has just opened offers another try, and begins anew
+   * with the login.
+   */
+  protected turnAway(leadOn: () => void): void {
+    if (this.isOpening && isLoginOpen() && !this.guestPanel) {
+      this.guestPanel = noDataWidget('网络不给力', 'offline', () => asGuest(leadOn));
+      this.on(LoginEvent, ({ user }) => user && this.openAnew());
+      this.draw();
+    }
+    asGuest(leadOn);
   }
 
   /** For a screen that can't stay: it gives up its history entry. After a login it opens again. */
   protected goToAfterLoading(place: SimplePlace): void {
     const { token } = this.clientFactory.placeController.where!;
-    this.leaveAfterLoading('信息加载中...', () => {
-      if (place.view === 'SetupLoginView') this.putParam(afterLoginParam, () => this.goTo(placeFromToken(token)!));
-      this.clientFactory.passOver(() => this.goTo(place));
-    });
+    const leave = () =>
+      this.leaveAfterLoading('信息加载中...', () => {
+        if (place.view === 'SetupLoginView') this.putParam(afterLoginParam, () => this.goTo(placeFromToken(token)!));
+        this.clientFactory.passOver(() => this.goTo(place));
+      });
+    if (place.view === 'SetupLoginView') this.turnAway(leave);
+    else leave();
   }
 
   /** For what only a new screen can show, such as another user. */
   protected openAnew(): void {
-    this.goToAfterSlide(placeFromToken(this.clientFactory.placeController.where!.token)!);
+    if (!this.isStopped) this.clientFactory.openAnew();
   }
 
   protected goToAfterSlide(place: SimplePlace): void {

@@ -1,0 +1,72 @@
+import { begunPhotosItem } from '../../../store/MyJSONSerializable';
+import { webStorage } from '../../../store/webStorage';
+import { LoginEvent } from '../events';
+import { clientFactory } from '../MyFactoryImpl';
+import { MySession } from '../MySession';
+import type { Param } from '../params';
+import { finishLogout } from '../session/endLogin';
+import { perUser } from '../session/perUser';
+import type { FormValues } from './formValues';
+import type { Written } from './writeValues';
+
+/** What one page leaves for the next: see `bag.ts`. */
+export interface Bag extends Written {
+  readonly format: number;
+  /** Whose work it is; null for a guest's. */
+  readonly user: number | null;
+  readonly time: number;
+  /** Where the user was. */
+  readonly place: string | undefined;
+  /** Another app was in front: the user hasn't closed this one. */
+  readonly isInterrupted: boolean;
+  /** Where each value belongs: a parameter's declaration, or a field of a module's state. */
+  readonly places: readonly (Param<unknown> | readonly [state: string, field: string])[];
+  /** What the forms held, by their places. */
+  readonly forms: readonly (readonly [place: string, values: FormValues])[];
+}
+
+/** Raise it whenever a kept parameter or a named state changes its shape. */
+export const bagFormat = 1;
+export const bagItem = 'bag';
+/** Photos of an old accident must not lie in the form for a new one. */
+const longestRest = 24 * 60 * 60 * 1000;
+/** Whoever comes back later than this begins at home. */
+const longestAbsence = 15 * 60 * 1000;
+
+/** A phone's shell may end the whole app, and tab and address with it. */
+export const bagStorage = () => webStorage(globalThis.phoneShell ? 'localStorage' : 'sessionStorage');
+
+/** What an earlier page has left: until this one takes it over it stays in the storage as well, whatever happens. */
+export const left = perUser(() => ({ bag: null as Bag | null }));
+
+export const isTooOld = ({ time }: Bag) => Date.now() - time > longestRest;
+
+export function dropBag(): void {
+  for (const item of [bagItem, begunPhotosItem]) bagStorage()?.removeItem(item);
+}
+
+/** Gives what an earlier page has left, if it is this user's. */
+export function findBag(): Bag | null {
+  const bag = finishLogout() ? null : readBag();
+  if (bag?.format === bagFormat && !isTooOld(bag) && MySession.takeOverWork(bag.user)) left.bag = bag;
+  else dropBag();
+  // It goes with its user, before anybody has asked for it.
+  clientFactory.eventBus.addHandler(LoginEvent, () => left.bag ?? dropBag());
+  return left.bag;
+}
+
+function readBag(): Bag | null {
+  try {
+    return JSON.parse(bagStorage()?.getItem(bagItem) ?? 'null');
+  } catch (error) {
+    console.warn(error);
+    return null;
+  }
+}
+
+/** Where a start leads whose address names no place: a phone's shell has ended the app behind another one. */
+export function interruptedPlace(): string | undefined {
+  const { bag } = left;
+  const isBack = globalThis.phoneShell && bag?.isInterrupted && Date.now() - bag.time < longestAbsence;
+  return isBack ? bag.place : undefined;
+}

@@ -1,0 +1,31 @@
+import { forgetLogin } from '../../../store/LocalUserInfo';
+import { webStorage } from '../../../store/webStorage';
+
+const item = 'endsLogin';
+
+/**
+ * Makes the call that ends the login at the server. It is noted before: whoever closes the app meanwhile must not find it
+ * open at the next start. Who is refused stays logged in.
+ */
+export async function endLogin<T>(call: () => Promise<T>): Promise<T> {
+  const storage = webStorage('localStorage');
+  try {
+    storage?.setItem(item, '1');
+  } catch (error) {
+    console.warn(error);
+  }
+  try {
+    return await call();
+  } finally {
+    storage?.removeItem(item);
+  }
+}
+
+/** At a start: forgets whom an earlier page was logging out. */
+export function finishLogout(): boolean {
+  const storage = webStorage('localStorage');
+  if (!storage?.getItem(item)) return false;
+  forgetLogin('account');
+  storage.removeItem(item);
+  return true;
+}
