@@ -12,7 +12,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { saveAppServices } from '../core/session/appServices';
-import { restoreLogin } from '../core/session/restoreLogin';
+import { isLoginOpen, restoreLogin } from '../core/session/restoreLogin';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
@@ -56,6 +56,7 @@ export class SetupHomeView extends PhoneView {
   private readonly services = new ServiceList(() => this.draw());
   private readonly list = new PullList({ refresh: () => this.refresh(), reach: 50, pullText: '下拉刷新' });
   private loading = Promise.resolve();
+  private isWelcomed = false;
   private isOffline = !MyShellEventManager.isOnline;
   /** Which showing of the dialog tells that the login could not be restored. */
   private failureShow = 0;
@@ -82,6 +83,10 @@ export class SetupHomeView extends PhoneView {
       this.card.refresh();
       this.draw();
       if (user && term !== MySession.term) this.goToAfterSlide(new HomePlace());
+      else if (user && !this.isWelcomed) {
+        this.services.render(true);
+        this.welcome(user);
+      }
     });
     this.on(PaidEvent, () => this.card.refresh());
   }
@@ -136,17 +141,11 @@ export class SetupHomeView extends PhoneView {
         this.failureShow = MessageDialog.showNumber;
       },
     });
-    if (!restored) return;
-    const user = restored.value;
-    if (!user) {
-      this.goToAfterSlide(new HomePlace('SetupPreLoginView'));
-      return;
-    }
-    this.services.render(true);
-    this.welcome(user);
+    if (restored && !restored.value) this.goToAfterSlide(new HomePlace('SetupPreLoginView'));
   }
 
   private welcome(user: UUser): void {
+    this.isWelcomed = true;
     if (!user.currentVehicle) this.goToAfterSlide(HandlerUtil.placeForMissingVehicle(user));
     const { cityName } = MobileConstants_;
     if (user.city && user.city !== cityName) quietly(MyRPC.user().modifyUserCity(cityName));
@@ -155,6 +154,7 @@ export class SetupHomeView extends PhoneView {
 
   private async refresh(): Promise<boolean> {
     AnalyticsUtil.trackEventChecked('首页', '下拉', '首页-下拉刷新-(148)');
+    if (isLoginOpen()) await this.restoreLogin();
     if (MySession.homeServicesStale || Date.now() - this.services.refreshTime > refreshPause) {
       this.services.refreshTime = Date.now();
       await this.reloadServiceCities();

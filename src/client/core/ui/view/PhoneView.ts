@@ -11,12 +11,12 @@ import { clientFactory } from '../../MyFactoryImpl';
 import { MySession } from '../../MySession';
 import { type BackHandler, MyShellEventManager, type NetworkListener } from '../../MyShellEventManager';
 import type { Param } from '../../params';
-import { asGuest, isLoginOpen } from '../../session/restoreLogin';
+import { asGuest, isLoginOpen, restoreLogin } from '../../session/restoreLogin';
 import { type Content, shown } from '../content';
 import { MessageDialog } from '../dialog/MessageDialog';
 import { Toast } from '../dialog/Toast';
-import { noDataWidget } from '../list/noDataWidget';
 import { closeKeyboard } from './closeKeyboard';
+import { Fetched } from './Fetched';
 import { HeaderBackTouchPanel } from './HeaderBackTouchPanel';
 import { watchTaps } from './lastTap';
 import { onSwipeRight } from './swipe';
@@ -55,7 +55,7 @@ export abstract class PhoneView implements SimpleView {
   private timeoutShow = 0;
   private isOpening = true;
   /** Stands in place of the content while nobody can say who the user is. */
-  private guestPanel: Content | null = null;
+  private awaitedUser: Fetched<unknown> | undefined;
 
   getTitle(): Content {
     return '';
@@ -119,7 +119,7 @@ export abstract class PhoneView implements SimpleView {
   protected draw(): void {
     render(
       html`${this.showHeader ? this.headerPanel() : nothing}
-        <main>${this.guestPanel ?? this.content()}</main>
+        <main>${this.awaitedUser ? this.awaitedUser.show(() => nothing) : this.content()}</main>
         ${this.footer()}`,
       this.mainPanel,
     );
@@ -209,12 +209,20 @@ export abstract class PhoneView implements SimpleView {
    * with the login.
    */
   protected turnAway(leadOn: () => void): void {
-    if (this.isOpening && isLoginOpen() && !this.guestPanel) {
-      this.guestPanel = noDataWidget('网络不给力', 'offline', () => asGuest(leadOn));
-      this.on(LoginEvent, ({ user }) => user && this.openAnew());
-      this.draw();
-    }
-    asGuest(leadOn);
+    if (!this.isOpening || !isLoginOpen()) asGuest(leadOn);
+    else this.awaitedUser ??= this.awaitUser(leadOn);
+  }
+
+  private awaitUser(leadOn: () => void): Fetched<unknown> {
+    const query = async () => {
+      const answer = await ask(restoreLogin(), { fail: ignore });
+      if (answer && !MySession.loginUser) leadOn();
+      return answer;
+    };
+    this.on(LoginEvent, ({ user }) => user && this.openAnew());
+    const awaited = new Fetched<unknown>(query, () => this.draw());
+    awaited.load();
+    return awaited;
   }
 
   /** For a screen that can't stay: it gives up its history entry. After a login it opens again. */
