@@ -30,6 +30,8 @@ export default defineConfig(({ mode }) => {
       target: 'es2022',
       modulePreload: { polyfill: false },
       chunkSizeWarningLimit: 1000,
+      // Beside those of the icons, from `public/licenses`.
+      license: { fileName: 'licenses/libraries.md' },
       rolldownOptions: { output: { codeSplitting: { groups } } },
     },
     plugins: [

@@ -4,10 +4,11 @@ import { installPackages } from './prepare.mjs';
 installPackages();
 const { build, preview } = await import('vite');
 const port = Number(process.env.PORT ?? 8080);
-await build({ mode: 'sample', logLevel: 'warn' });
+// `dist/` holds what phones get, and nothing else.
+const sample = { mode: 'sample', logLevel: 'warn', build: { outDir: 'node_modules/.sample' } };
+await build(sample);
 const server = await preview({
-  mode: 'sample',
-  logLevel: 'warn',
+  ...sample,
   preview: { host: '127.0.0.1', port, strictPort: true },
 });
 console.log(`Lunvik: http://127.0.0.1:${port}/`);

@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import { MobileConstants_ } from '../../src/settings';
 import { PushType } from '../../src/shared/_enum/PushType';
+import { UserStatus } from '../../src/shared/_enum/UserStatus';
 import { JszResponse } from '../../src/shared/model/JszResponse';
 import { UCardInfo } from '../../src/shared/model/UCardInfo';
 import { UPushType } from '../../src/shared/model/UPushType';
 import { UPushTypeGroup } from '../../src/shared/model/UPushTypeGroup';
-import { UserStatus, UUser } from '../../src/shared/model/UUser';
+import { UUser } from '../../src/shared/model/UUser';
 import { UUserVehicleInfo } from '../../src/shared/model/UUserVehicleInfo';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { inDays, inYears } from '../time';

@@ -18,7 +18,7 @@ const startEnd = 6000;
 
 /** The build that phones get, with the sample city's server behind it. */
 export class Bench {
-  static readonly dist = 'dist/bench';
+  static readonly dist = 'node_modules/.bench';
   readonly address: string;
   private readonly server: PreviewServer;
   private readonly browser: Browser;

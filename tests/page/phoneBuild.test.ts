@@ -39,6 +39,8 @@ test.skipIf(process.env.LIVE)(
       expect(text).toContain('交警在线');
       expect(text).not.toContain('Lunvik');
     }
+    expect(await readFile(join(folder, 'licenses/libraries.md'), 'utf8')).toContain('## lit-html');
+    expect(await readFile(join(folder, 'sw.js'), 'utf8')).not.toContain('licenses/');
   },
   120_000,
 );

@@ -1,7 +1,8 @@
 import type { SimplePlace } from '../../sdk/SimplePlace';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
+import { UserStatus } from '../../shared/_enum/UserStatus';
 import { ReadStatus, type UPushMessage } from '../../shared/model/UPushMessage';
-import { UserStatus, type UUser } from '../../shared/model/UUser';
+import type { UUser } from '../../shared/model/UUser';
 import { adviseStore, LocalUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
 import { rememberLogin } from '../../store/LocalUserInfo';
 import {

@@ -6,7 +6,7 @@ import { DateUtil } from '../../shared/util/DateUtil';
 import { fastClaimStore } from '../../store/FastClaimAddressInfos';
 import { appServiceStore } from '../../store/LocalAppService';
 import { newServiceStore } from '../../store/LocalNewServiceInfo';
-import { ask, ignore } from '../core/calls';
+import { ask, ignore, quietly } from '../core/calls';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyRPC } from '../core/MyRPC';
@@ -17,10 +17,13 @@ import { type SelectWidget, selectWidgetList } from '../core/ui/list/selectWidge
 import { PayPlace } from '../places';
 import { type HomeService, homeServices, openHomeService } from './homeServices';
 import { latestItem, newest, type ServiceItem } from './latestItem';
-import { fetchServiceDetails, refreshBadges, type ServiceStates } from './serviceNews';
+import type { ServiceStates } from './serviceNews';
 
 /** The code of `ServiceStatus.开通`, whose table the first script does without. */
 const serviceOn = '1';
+
+/** What asks for them comes behind the first screen. */
+type News = typeof import('./serviceNews');
 
 interface ServiceRow {
   readonly code: string;
@@ -120,14 +123,15 @@ export class ServiceList {
     if (!isForced && known && Date.now() - known.getTime() <= badgeLifetime) return;
     const states = this.states();
     if (offeredServices().some(({ serviceCode }) => serviceCode === claimCode)) states.set(claimCode, serviceOn);
-    refreshBadges(states, loginUser, () => {
+    const onRenewed = (news: News) => {
       this.render(false);
       // The badges are newer now than the messages that the phone keeps.
-      for (const row of this.rows ?? []) this.fetchDetails(row);
-    });
+      for (const row of this.rows ?? []) this.fetchDetails(row, news);
+    };
+    quietly(import('./serviceNews'), (news) => news.refreshBadges(states, loginUser, () => onRenewed(news)));
   }
 
-  private async fetchDetails(row: ServiceRow): Promise<void> {
+  private async fetchDetails(row: ServiceRow, { fetchServiceDetails }: News): Promise<void> {
     const { loginUser } = MySession;
     if (!loginUser || !row.count || row.code === claimCode) return;
     if (!(await fetchServiceDetails(row.code, this.states(), loginUser))) return;

@@ -25,7 +25,6 @@ import { changeSizeParam } from '../version/params';
 import { violationsFromHomeParam } from '../violations/params';
 import { nextStepParam, questionParam } from '../xxmf/params';
 import { icon } from './icons';
-import { loadLimitReminder } from './limitReminder';
 import { homeScrollParam } from './params';
 import { ServiceList } from './ServiceList';
 import { UserCard } from './UserCard';
@@ -149,7 +148,7 @@ export class SetupHomeView extends PhoneView {
     if (!user.currentVehicle) this.goToAfterSlide(HandlerUtil.placeForMissingVehicle(user));
     const { cityName } = MobileConstants_;
     if (user.city && user.city !== cityName) quietly(MyRPC.user().modifyUserCity(cityName));
-    this.loading.then(loadLimitReminder);
+    this.loading.then(() => quietly(import('./limitReminder'), ({ loadLimitReminder }) => loadLimitReminder()));
   }
 
   private async refresh(): Promise<boolean> {

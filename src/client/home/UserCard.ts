@@ -19,7 +19,7 @@ import { loadHeadImage } from '../core/session/loadHeadImage';
 import { tapWhenUserKnown } from '../core/session/restoreLogin';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { TraffPlace, UserPlace } from '../places';
-import { TraffUtil } from '../traff/common/TraffUtil';
+import { loadCarAndJszInfo, saveCarAndJszInfo, saveLicenceInfo } from '../traff/common/carAndJszInfo';
 import { jszInfoFromHomeParam } from '../traff/params';
 import { fineListParam, violationsFromHomeParam } from '../violations/params';
 import { dayCount } from './dayCount';
@@ -37,14 +37,14 @@ export class UserCard {
 
   /** Shows what the phone keeps, and asks for what is missing or of an earlier day. */
   refresh(): void {
-    const info = TraffUtil.loadCarAndJszInfo();
+    const info = loadCarAndJszInfo();
     this.draw(info);
     const { loginUser } = MySession;
     if (!loginUser) return;
     const { currentVehicle, licenceNo } = loginUser;
     if (currentVehicle && !(isAbout(info, currentVehicle) && isOfToday(info))) this.queryViolations(currentVehicle);
     if (licenceNo && info.jsz !== licenceNo) this.queryLicence(loginUser);
-    loadHeadImage(() => this.draw(TraffUtil.loadCarAndJszInfo()));
+    loadHeadImage(() => this.draw(loadCarAndJszInfo()));
   }
 
   private queryViolations(vehicle: UUserVehicleInfo): void {
@@ -77,12 +77,12 @@ export class UserCard {
   }
 
   private keepVehicle(vehicle: UUserVehicleInfo, figures: Partial<CarAndJszInfo>): void {
-    const info = TraffUtil.loadCarAndJszInfo();
+    const info = loadCarAndJszInfo();
     // What is known of another vehicle says nothing about this one.
     if (!isAbout(info, vehicle)) Object.assign(info, { yxqz: null, queryHphmDate: null });
     const { hphm, clsbdh } = vehicle;
     Object.assign(info, { phoneNo: MySession.loginUser?.phoneNo, hphm, clsbdh }, figures);
-    TraffUtil.saveCarAndJszInfo(info);
+    saveCarAndJszInfo(info);
     this.draw(info);
   }
 
@@ -90,7 +90,7 @@ export class UserCard {
     const request = new JszRequest({ jszh: licenceNo, dabh: archiveNo });
     quietly(MyRPC.traff().queryJszByEffectiveness(request, JszInfoEffectivenessEnum.当天Kavru数据.code), (reply) => {
       // The user may have bound another licence since.
-      const info = MySession.loginUser?.licenceNo === licenceNo && TraffUtil.saveLicenceInfo(reply);
+      const info = MySession.loginUser?.licenceNo === licenceNo && saveLicenceInfo(reply);
       if (info) this.draw(info);
     });
   }

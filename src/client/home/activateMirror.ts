@@ -6,7 +6,6 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { Toast } from '../core/ui/dialog/Toast';
-import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, JhhsjlPlace } from '../places';
 
 const { placeController } = clientFactory;
@@ -22,7 +21,7 @@ export async function scanMirrorCode(): Promise<void> {
 }
 
 async function activateMirror(code: string): Promise<void> {
-  if (StringUtil.isEmpty(code)) {
+  if (!code.trim()) {
     placeController.goTo(new HomePlace());
     return;
   }

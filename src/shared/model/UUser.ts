@@ -1,4 +1,3 @@
-import { codeTable } from '../_enum/codeTable';
 import { list, nullableInt, record, text } from '../rpc/record';
 import { UCardInfo } from './UCardInfo';
 import { ReadStatus, UPushMessage } from './UPushMessage';
@@ -6,16 +5,6 @@ import { UPushType } from './UPushType';
 import { UPushTypeGroup } from './UPushTypeGroup';
 import { UUserPushType } from './UUserPushType';
 import { UUserVehicleInfo } from './UUserVehicleInfo';
-
-/** The states of an account. */
-export const UserStatus = codeTable((code: number) => ({ code }), {
-  未激活: [-1],
-  已激活: [0],
-  冻结: [1],
-  销户: [2],
-  /** The user's real name is verified. */
-  实名: [3],
-});
 
 /** The account of the logged-in user. A list that has not been loaded yet is null. */
 export class UUser extends record('com.kavru.mobile.shared.model.UUser/2826111860', {

@@ -36,7 +36,8 @@ const { JszInfo } = await import('../../../src/shared/model/JszInfo');
 const { JszResponse } = await import('../../../src/shared/model/JszResponse');
 const { MobilePayResponse } = await import('../../../src/shared/model/pay/MobilePayResponse');
 const { TraffRecordV2 } = await import('../../../src/shared/model/TraffRecordsV2');
-const { UserStatus, UUser } = await import('../../../src/shared/model/UUser');
+const { UserStatus } = await import('../../../src/shared/_enum/UserStatus');
+const { UUser } = await import('../../../src/shared/model/UUser');
 const { UUserVehicleInfo } = await import('../../../src/shared/model/UUserVehicleInfo');
 
 const cardNo = '6299004100073158244';

@@ -3,8 +3,9 @@ import { MySession } from '../../../src/client/core/MySession';
 import { QueryProgress } from '../../../src/client/violations/QueryProgress';
 import { refusalOf, studyRefusalOf } from '../../../src/client/violations/refusalOf';
 import { textsOfRecord } from '../../../src/client/violations/violationTexts';
+import { UserStatus } from '../../../src/shared/_enum/UserStatus';
 import { TraffRecordV2 } from '../../../src/shared/model/TraffRecordsV2';
-import { UserStatus, UUser } from '../../../src/shared/model/UUser';
+import { UUser } from '../../../src/shared/model/UUser';
 
 afterEach(() => {
   vi.useRealTimers();

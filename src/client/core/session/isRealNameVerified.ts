@@ -1,4 +1,4 @@
-import { UserStatus } from '../../../shared/model/UUser';
+import { UserStatus } from '../../../shared/_enum/UserStatus';
 import { MySession } from '../MySession';
 
 /** Whether the police have matched the logged-in user with a driving licence. */

@@ -5,11 +5,9 @@ import type { QuerySurveilResponseV2 } from '../../../shared/model/QuerySurveilR
 import type { QueryViolationResponse } from '../../../shared/model/QueryViolationResponse';
 import { totalsOf } from '../../../shared/model/TraffRecordsV2';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
-import { CarAndJszInfo, carAndJszStore } from '../../../store/CarAndJszInfo';
 import { CardnoSummary, cardnoStore } from '../../../store/CardnoSummary';
 import { JszInputSummary, jszInputStore } from '../../../store/JszInputSummary';
 import { JszSummary, jszSummaryStore } from '../../../store/JszSummary';
-import { userInfoStore } from '../../../store/LocalUserInfo';
 import { LastQueryOwner, lastQueryOwnerStore, lastQueryStore } from '../../../store/lastQueryStore';
 import type { Store } from '../../../store/store';
 import { TraffSummary, traffSummaryStore, VehicleSummary } from '../../../store/TraffSummary';
@@ -22,6 +20,7 @@ import { isRealNameVerified } from '../../core/session/isRealNameVerified';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { StringUtil } from '../../core/util/StringUtil';
 import { TraffPlace } from '../../places';
+import { loadCarAndJszInfo, saveCarAndJszInfo, saveLicenceInfo } from './carAndJszInfo';
 
 /** Whose licence a request is about. */
 type Owner = NonNullable<JszRequest['jszType']>;
@@ -40,36 +39,9 @@ function update<T extends { lastModified: Date | null }>(store: Store<T>, empty:
 
 /** What the phone keeps of a user's vehicles and licences, and the questions that many screens ask about them. */
 export const TraffUtil = {
-  /** The figures on the home screen's card; before a login those of who used the app last. */
-  loadCarAndJszInfo(): CarAndJszInfo {
-    const phoneNo = MySession.loginUser ? MySession.loginUser.phoneNo : userInfoStore.load()?.phoneno;
-    if (!phoneNo) return new CarAndJszInfo();
-    return carAndJszStore(phoneNo).load() ?? new CarAndJszInfo({ phoneNo });
-  },
-
-  /** Nothing is kept unless a user is logged in. */
-  saveCarAndJszInfo(info: CarAndJszInfo): void {
-    if (!MySession.loginUser) return;
-    info.lastModified = new Date();
-    carAndJszStore(MySession.loginUser.phoneNo).save(info);
-  },
-
-  /** Takes over the server's answer about the user's own licence. */
-  saveLicenceInfo(licence: JszResponse | null): CarAndJszInfo | null {
-    const { loginUser } = MySession;
-    if (!licence || !loginUser) return null;
-    const info = Object.assign(TraffUtil.loadCarAndJszInfo(), {
-      phoneNo: loginUser.phoneNo,
-      jsz: loginUser.licenceNo,
-      ljjf: licence.ljjf,
-      jszyxqs: licence.yxqs,
-      jszcclzrq: licence.cclzrq,
-      xm: licence.xm,
-      queryJszDate: new Date(),
-    });
-    TraffUtil.saveCarAndJszInfo(info);
-    return info;
-  },
+  loadCarAndJszInfo,
+  saveCarAndJszInfo,
+  saveLicenceInfo,
 
   loadTraffSummary: (): TraffSummary | null => traffSummaryStore(phoneNo()).load(),
 
