@@ -34,6 +34,7 @@ import { rootPanel } from './core/ui/root';
 import { SetupHomeView } from './home/SetupHomeView';
 import { SetupPreLoginView } from './home/SetupPreLoginView';
 import { HomePlace, placeFromToken, VersionPlace } from './places';
+import { afterLoginParam } from './user/params';
 import { changeSizeParam } from './version/params';
 
 const shellTimeout = 10_000;
@@ -143,8 +144,24 @@ const openScreen: ActivityMapper = (place, start, fail) => {
   const stay = () => fail(true);
   if (place.view in firstScreens) open();
   else if (place.view !== 'SetupLoginView' || isSplashShown()) whenUserKnown(open, stay);
-  else asGuest(open, { stay, tryAgain: () => clientFactory.placeController.goTo(place) });
+  else openLoginForm(place, open, stay);
 };
+
+/** Who may well be logged in stays, and goes on as after a login. */
+function openLoginForm(place: SimplePlace, open: () => void, stay: () => void): void {
+  const goOn = clientFactory.getParam(afterLoginParam);
+  asGuest(open, {
+    stay() {
+      stay();
+      clientFactory.putParam(afterLoginParam, null);
+      if (MySession.loginUser) goOn?.();
+    },
+    tryAgain() {
+      clientFactory.putParam(afterLoginParam, goOn);
+      clientFactory.placeController.goTo(place);
+    },
+  });
+}
 
 /** The user stays where they are and may try again. A start goes on at a screen that came with the first script. */
 function onFeatureMissing(hasScreen: boolean): void {

@@ -5,6 +5,7 @@ import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { perUser } from '../core/session/perUser';
+import { asGuest } from '../core/session/restoreLogin';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { UserPlace } from '../places';
@@ -52,6 +53,6 @@ function recordPayment(userId: string): void {
 function checkLogin(): boolean {
   if (MySession.loginUser) return true;
   const logIn = () => clientFactory.placeController.goTo(new UserPlace('SetupLoginView'));
-  Dialogs.alert('系统提示', '登录超时,请重新登录...', logIn);
+  asGuest(() => Dialogs.alert('系统提示', '登录超时,请重新登录...', logIn));
   return false;
 }

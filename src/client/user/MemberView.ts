@@ -13,7 +13,8 @@ export abstract class MemberView extends AccountFormView {
   override onLoad(): void {
     super.onLoad();
     if (MySession.loginUser) return;
-    if (this.guestWay) this.leadOnAfter(...this.guestWay);
+    const { guestWay } = this;
+    if (guestWay) this.turnAway(() => this.leadOnAfter(...guestWay));
     else this.goToAfterLoading(new UserPlace('SetupLoginView'));
   }
 

@@ -28,7 +28,8 @@ export class SetupJszExistView extends PhoneView {
   override onLoad() {
     super.onLoad();
     // The phone may not remember the user yet: after a reload there is no licence to show.
-    if (!MySession.loginUser) this.goToAfterSlide(new HomePlace('SetupPreLoginView'));
+    const leadOn = () => this.goToAfterSlide(new HomePlace('SetupPreLoginView'));
+    if (!MySession.loginUser) this.turnAway(leadOn);
   }
 
   protected override content() {

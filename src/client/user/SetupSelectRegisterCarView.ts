@@ -36,7 +36,9 @@ export class SetupSelectRegisterCarView extends AccountFormView {
     super.onLoad();
     // The phone doesn't remember a user without a vehicle: after a reload there is nothing to choose from.
     if (this.vehicles.length) return;
-    this.goToAfterSlide(new HomePlace(MySession.loginUser ? 'SetupHomeView' : 'SetupPreLoginView'));
+    const leadTo = (view: 'SetupHomeView' | 'SetupPreLoginView') => this.goToAfterSlide(new HomePlace(view));
+    if (MySession.loginUser) leadTo('SetupHomeView');
+    else this.turnAway(() => leadTo('SetupPreLoginView'));
   }
 
   protected override content() {

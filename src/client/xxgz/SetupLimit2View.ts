@@ -39,7 +39,8 @@ export class SetupLimit2View extends PhoneView {
 
   override onLoad() {
     super.onLoad();
-    if (!MySession.loginUser) this.goToAfterSlide(new UserPlace('SetupLoginView'));
+    const leadOn = () => this.goToAfterSlide(new UserPlace('SetupLoginView'));
+    if (!MySession.loginUser) this.turnAway(leadOn);
   }
 
   protected override content() {
