@@ -143,8 +143,8 @@ const openScreen: ActivityMapper = (place, start, fail) => {
   const open = () => mapActivity(place, show, fail);
   const stay = () => fail(true);
   if (place.view in firstScreens) open();
-  else if (place.view !== 'SetupLoginView' || isSplashShown()) whenUserKnown(open, stay);
-  else openLoginForm(place, open, stay);
+  else if (place.view === 'SetupLoginView' && isLoginOpen() && !isSplashShown()) openLoginForm(place, open, stay);
+  else whenUserKnown(open, stay);
 };
 
 /** Who may well be logged in stays, and goes on as after a login. */
