@@ -37,12 +37,6 @@ async function pickInsurer(page: Page, name: string) {
   await leave(page, () => page.getByRole('radio', { name }).click());
 }
 
-async function reopen(page: Page) {
-  await page.reload();
-  await page.waitForFunction(() => window.app && document.querySelector('.screen'));
-  await comeToRest(page, 0);
-}
-
 test('a bought mirror is installed, registered, activated, rated and unbound', async () => {
   const page = await app.open({ user });
   await go(page, /互联驾驶/);
@@ -79,9 +73,9 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   await tap(page, '其他驾驶人信息');
   await type(page, '陆先生', '07631x', 'other-licence', 'other-file');
   // The phone drops the page behind the form, and behind the list that it leads to.
-  await reopen(page);
+  await page.reload();
   await go(page, /承保公司/);
-  await reopen(page);
+  await page.reload();
   await leave(page, () => page.getByRole('radio', { name: '江左财险' }).click());
   await app.answer({ method: 'HljsRemoteService.registerMvr', status: 500 });
   await tap(page, '保存');
