@@ -2,6 +2,7 @@ import type { Page } from 'playwright';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { photo } from '../../sample/data/files';
 import { questions } from '../../sample/data/questions';
+import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
 import {
   box,
@@ -247,6 +248,41 @@ test('a chosen plate prefix and the texts of a form that loads are there after a
   await name.fill('王五');
   await drop(page);
   await eventually(page, () => name.inputValue()).toBe('王五');
+});
+
+test('a list, a date and a consent that was taken out are there after reloads, and what is changed then counts', async () => {
+  const page = await app.open({ user: other, place: 'TraffPlace:SetupAddVehView' });
+  const consent = page.getByRole('checkbox', { name: '我已阅读并同意' });
+  const choice = (title: string) => page.getByRole('button', { name: title });
+  const choose = async (title: string) => {
+    await choice(title).click();
+    await page.getByRole('spinbutton').first().press('ArrowUp');
+    await comeToRest(page, 0);
+    await tap(page, '完成');
+    await page.locator('.pickerSheet').waitFor({ state: 'detached' });
+  };
+  await choose('车辆类型');
+  await choose('车辆注册日期');
+  await fill(page, { 验证码: '1357', 车辆识别代码后六位: '7K88B0' });
+  await consent.click();
+  const date = await choice('车辆注册日期').innerText();
+  expect(date).toBe(DateUtil.formatDate(new Date()).replace(/^\d+/, (year) => String(Number(year) - 1)));
+  const last = { type: '大型汽车', date, agreed: 'false', code: '', vin: '7K88B0' };
+  const filledIn = async () => ({
+    type: await choice('车辆类型').innerText(),
+    date: await choice('车辆注册日期').innerText(),
+    agreed: await consent.getAttribute('aria-checked'),
+    code: await box(page, '验证码').inputValue(),
+    vin: await box(page, '车辆识别代码后六位').inputValue(),
+  });
+  await drop(page);
+  await drop(page);
+  expect(await filledIn()).toEqual(last);
+
+  await consent.click();
+  await fill(page, { 车辆识别代码后六位: '' });
+  await drop(page);
+  expect(await filledIn()).toEqual({ ...last, agreed: 'true', vin: '' });
 });
 
 test('typed texts are gone when the server knows another user by now', async () => {

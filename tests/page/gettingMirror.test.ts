@@ -72,7 +72,11 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   await go(page, '立即登记');
   await tap(page, '其他驾驶人信息');
   await type(page, '陆先生', '07631x', 'other-licence', 'other-file');
-  await pickInsurer(page, '江左财险');
+  // The phone drops the page behind the form, and behind the list that it leads to.
+  await page.reload();
+  await go(page, /承保公司/);
+  await page.reload();
+  await leave(page, () => page.getByRole('radio', { name: '江左财险' }).click());
   await app.answer({ method: 'HljsRemoteService.registerMvr', status: 500 });
   await tap(page, '保存');
   await tap(page, '确定');

@@ -70,7 +70,9 @@ export class SetupHljsCommentView extends PhoneView {
       role="radio"
       aria-label=${`${score}星`}
       aria-checked=${score === this.score}
+      value=${score === this.score}
       @click=${choose}
+      @refill=${choose}
     >${icon.star}</button>`;
   }
 

@@ -6,7 +6,7 @@ import { insurerParam, ownerFormParam } from './params';
 
 /** The insurers to choose from for the owner's data. */
 export class SetupHljsInsuranceView extends InsurerListView<HljsInsurance> {
-  protected readonly form = this.param(ownerFormParam);
+  protected readonly owner = this.param(ownerFormParam)?.owner;
 
   protected async fetchInsurers() {
     return this.checkOnline() ? ask(MyRPC.hljs().getHljsInsurances(), { wait: true }) : undefined;

@@ -16,7 +16,7 @@ import { StringUtil } from '../core/util/StringUtil';
 import { HljsPlace } from '../places';
 import { accountCard } from './common/accountCard';
 import { loadOwnerForm } from './common/loadOwnerForm';
-import { type OwnerForm, ownerSection } from './common/OwnerForm';
+import { OwnerForm, ownerSection } from './common/OwnerForm';
 import { registerMvr } from './common/registerMvr';
 import { countTap, OrderStepView } from './OrderStepView';
 import { activeOrderParam, licencePhotoParams, ownerFormParam } from './params';
@@ -25,12 +25,17 @@ import { activeOrderParam, licencePhotoParams, ownerFormParam } from './params';
 export class SetupHljsRegisterInfoView extends OrderStepView {
   protected readonly stepsDone = 2;
   private readonly user = MySession.loginUser;
-  private readonly form = new Fetched(
-    () => this.loadForm(),
-    () => this.draw(),
-    { known: this.param(ownerFormParam) },
-  );
+  private readonly typed = this.param(ownerFormParam);
+  private readonly form = new Fetched(loadOwnerForm, () => this.draw(), {
+    known: this.typed && new OwnerForm(this.typed.owner),
+  });
+  private readonly plateType = new MListBox({
+    title: '车辆类型',
+    items: PlainHpzl.values.map(({ text, code }) => [text, code]),
+  });
+  private showsOtherDriver = this.typed?.showsOtherDriver ?? false;
   private order: OrderDetail | null = null;
+  private isSaved = false;
 
   override getTitle() {
     return '登记资料';
@@ -38,8 +43,16 @@ export class SetupHljsRegisterInfoView extends OrderStepView {
 
   override init() {
     this.order = this.requiredOrder(activeOrderParam);
+    this.plateType.selectValue(this.typed?.plateType ?? null);
     super.init();
     if (this.order && this.checkLogin() && !this.form.isHere) this.form.load();
+  }
+
+  protected override fileInput() {
+    const form = this.isSaved ? undefined : this.form.value;
+    const { showsOtherDriver } = this;
+    const plateType = this.plateType.getSelectedValue();
+    this.putParam(ownerFormParam, form ? { owner: form.read(), plateType, showsOtherDriver } : null);
   }
 
   protected step() {
@@ -62,27 +75,22 @@ export class SetupHljsRegisterInfoView extends OrderStepView {
   }
 
   private vehicleCard(form: OwnerForm, { orderText }: OrderDetail) {
-    // It stays with the form, so that the choice is there after the insurers' list.
-    form.plateType ??= new MListBox({
-      title: '车辆类型',
-      items: PlainHpzl.values.map(({ text, code }) => [text, code]),
-    });
     return ownerSection('车牌号码(填写后可以在Movra后视镜上获得车辆违法、年检提醒。请谨慎填写,保存后将不能随意修改):', [
       widgetListItem({ title: '车牌号码', element: html`<span class="value ellipsis">${orderText}</span>` }),
-      widgetListItem(form.plateType),
+      widgetListItem(this.plateType),
       widgetListItem(form.boxes.vin),
     ]);
   }
 
   private otherDriver(form: OwnerForm) {
     const toggle = () => {
-      form.showsOtherDriver = !form.showsOtherDriver;
+      this.showsOtherDriver = !this.showsOtherDriver;
       this.draw();
     };
     const caption = '其他驾驶人信息(可选填,填写后可以在Movra后视镜上获得驾驶证扣分、清分提醒):';
-    const arrow = form.showsOtherDriver ? icon.chevronUp : icon.chevronDown;
-    return html`${formLink(html`其他驾驶人信息${arrow}`, toggle, form.showsOtherDriver)}
-      ${form.showsOtherDriver ? form.otherDriverCard(caption, { withContact: false }) : nothing}`;
+    const arrow = this.showsOtherDriver ? icon.chevronUp : icon.chevronDown;
+    return html`${formLink(html`其他驾驶人信息${arrow}`, toggle, this.showsOtherDriver)}
+      ${this.showsOtherDriver ? form.otherDriverCard(caption, { withContact: false }) : nothing}`;
   }
 
   private async save(form: OwnerForm, order: OrderDetail, user: UUser): Promise<void> {
@@ -104,6 +112,7 @@ export class SetupHljsRegisterInfoView extends OrderStepView {
     const saved = await send(() => registerMvr(data), {
       wait: true,
       keep: () => {
+        this.isSaved = true;
         // The server has added them to the account.
         if (hasLicence || isOtherVehicle(order, user)) {
           quietly(MyRPC.user().current(), (account) => account && MySession.setLoginUser(account));
@@ -112,13 +121,6 @@ export class SetupHljsRegisterInfoView extends OrderStepView {
       },
     });
     if (saved) this.goTo(new HljsPlace('SetupActiveCodeView'));
-  }
-
-  private async loadForm() {
-    const form = await loadOwnerForm();
-    // It outlasts a visit to the insurers.
-    if (form) this.putParam(ownerFormParam, form.value);
-    return form;
   }
 }
 

@@ -1,8 +1,8 @@
 import type { HljsInsurance } from '../../shared/model/HljsInsurance';
+import type { HljsRegisterData } from '../../shared/model/HljsRegisterData';
 import type { OrderDetail } from '../../shared/model/hljs/OrderDetail';
 import { param } from '../core/params';
 import { HljsPlace } from '../places';
-import type { OwnerForm } from './common/OwnerForm';
 
 /** The order that is being activated, or was. */
 export const activeOrderParam = param<OrderDetail>(HljsPlace.key, 'SetupHljsActiveView');
@@ -13,8 +13,14 @@ export const foreignOrderParam = param<OrderDetail>(HljsPlace.key, 'SetupHljsBug
 /** False for a mirror that is activated; otherwise its code is shown. */
 export const showActiveCodeParam = param<boolean>('ShowActiveCode', 'SetupHljsActiveView');
 
-/** The owner's data while the user chooses an insurer. */
-export const ownerFormParam = param<OwnerForm>('HljsData', 'SetupHljsRegisterInfoView');
+interface TypedOwner {
+  readonly owner: HljsRegisterData;
+  /** Only one of the forms asks for it. */
+  readonly plateType?: string;
+  readonly showsOtherDriver?: boolean;
+}
+/** The form for the owner's data while the user chooses an insurer. */
+export const ownerFormParam = param<TypedOwner>('HljsData', 'SetupHljsRegisterInfoView');
 export const insurerParam = param<HljsInsurance>('HljsinsruanceCompany', 'SetupHljsInsuranceView');
 
 /** The photos of the vehicle licence and of the driving licence, as Base64 JPEG. */

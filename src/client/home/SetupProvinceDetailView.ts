@@ -38,8 +38,7 @@ export class SetupProvinceDetailView extends PhoneView {
     });
   }
 
-  override stop() {
-    super.stop();
+  protected override fileInput() {
     // Where nothing could be loaded the form keeps its prefix.
     const asked = this.param(carBelongParam);
     if (asked && this.province) this.putParam(carBelongParam, { ...asked, prefix: this.province + this.letter });

@@ -1,8 +1,8 @@
+import type { HljsRegisterData } from '../../shared/model/HljsRegisterData';
 import type { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { UUserVehicleInfo } from '../../shared/model/UUserVehicleInfo';
 import type { VOlinePay } from '../../shared/VOlinePay';
 import { param } from '../core/params';
-import type { OwnerForm } from '../hljs/common/OwnerForm';
 import { UserPlace } from '../places';
 import type { BusinessRecords } from './business/BusinessRecords';
 
@@ -46,7 +46,7 @@ export interface MirrorRegistration {
   readonly serialNo: string;
   /** None for a mirror that isn't registered yet. */
   readonly registrationId: number | null;
-  readonly form: OwnerForm;
+  readonly owner: HljsRegisterData;
 }
 /** The registration while the user chooses an insurer. */
 export const mirrorRegistrationParam = param<MirrorRegistration>(UserPlace.key, 'SetupRuwRecordDetailView');

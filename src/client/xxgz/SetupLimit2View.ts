@@ -45,8 +45,12 @@ export class SetupLimit2View extends PhoneView {
 
   protected override content() {
     if (!MySession.loginUser) return nothing;
-    const key = (digit: string) =>
-      html`<button role="radio" aria-checked=${digit === this.digit} @click=${() => this.onDigit(digit)}>${digit}</button>`;
+    const key = (digit: string) => {
+      const [isChosen, choose] = [digit === this.digit, () => this.onDigit(digit)];
+      return html`<button role="radio" aria-checked=${isChosen} value=${isChosen} @click=${choose} @refill=${choose}>
+        ${digit}
+      </button>`;
+    };
     return html`<div class="card limit2_query">
         ${widgetListItem(this.dateBox)}
         <h2>车牌尾号:</h2>

@@ -1,6 +1,8 @@
 /** What the boxes of a screen hold, each under its name. Plain data, fit for JSON. */
 export type FormValues = readonly (readonly [name: string, value: string])[];
 
+type Box = HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement;
+
 /**
  * What isn't a text says so itself: a button has its `value`, and takes another one by a `refill` event.
  * Passwords and codes are asked for anew, and whoever says `data-filed` keeps the text by itself.
@@ -10,8 +12,8 @@ const boxes =
 
 /** Of two boxes with the same name, the second one gets a longer name. */
 export function boxesOf(screen: Element) {
-  const found = new Map<string, HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement>();
-  for (const box of screen.querySelectorAll<HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement>(boxes)) {
+  const found = new Map<string, Box>();
+  for (const box of screen.querySelectorAll<Box>(boxes)) {
     const section = box.closest('section')?.ariaLabel ?? '';
     let name = section + (box.name || box.ariaLabel || box.textContent.trim());
     while (found.has(name)) name += '+';
@@ -25,8 +27,6 @@ export const waiting = new WeakMap<Element, ReadonlyMap<string, string>>();
 
 /** What the screen's boxes hold now, and what still waits for its box. */
 export function readForm(screen: Element): FormValues {
-  return [
-    ...Array.from(boxesOf(screen), ([name, { value }]) => [name, value] as const),
-    ...(waiting.get(screen) ?? []),
-  ];
+  const here = Array.from(boxesOf(screen), ([name, { value }]) => [name, value] as const);
+  return [...here, ...(waiting.get(screen) ?? [])];
 }

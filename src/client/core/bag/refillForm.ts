@@ -12,7 +12,8 @@ export function refillForm(screen: Element, values: FormValues): void {
     for (const [name, box] of boxesOf(screen)) {
       const value = left.get(name);
       left.delete(name);
-      if (value === undefined || value === box.value) continue;
+      // A radio button is only chosen; the others lose the choice by themselves.
+      if (value === undefined || value === box.value || (value === 'false' && box.role === 'radio')) continue;
       // It was counted when the user did it.
       AnalyticsUtil.isPaused = true;
       if (box instanceof HTMLButtonElement) {

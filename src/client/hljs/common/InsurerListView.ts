@@ -1,14 +1,15 @@
 import { html } from 'lit-html';
+import type { HljsRegisterData } from '../../../shared/model/HljsRegisterData';
 import type { Answer } from '../../core/calls';
 import { noDataWidget } from '../../core/ui/list/noDataWidget';
 import { selectItem } from '../../core/ui/list/selectItem';
 import { Fetched } from '../../core/ui/view/Fetched';
 import { PhoneView } from '../../core/ui/view/PhoneView';
-import type { OwnerForm } from './OwnerForm';
 
 /** The insurers to choose from for an `OwnerForm`. Each way of registering a mirror has a list of its own. */
 export abstract class InsurerListView<T extends { readonly name: string | null }> extends PhoneView {
-  protected abstract readonly form: OwnerForm | null | undefined;
+  /** What the form held; it finds the choice there. */
+  protected abstract readonly owner: HljsRegisterData | undefined;
   private readonly insurers = new Fetched(
     () => this.query(),
     () => this.draw(),
@@ -37,7 +38,7 @@ export abstract class InsurerListView<T extends { readonly name: string | null }
 
   private async query() {
     const found = await this.fetchInsurers();
-    const code = this.form?.read().insurerCode;
+    const code = this.owner?.insurerCode;
     this.chosen = code ? found?.value?.findLast((insurer) => this.codeOf(insurer) === code) : undefined;
     return found;
   }
@@ -45,7 +46,7 @@ export abstract class InsurerListView<T extends { readonly name: string | null }
   protected choose(insurer: T): void {
     this.chosen = insurer;
     this.draw();
-    this.form?.pickInsurer(this.codeOf(insurer), insurer.name);
+    if (this.owner) Object.assign(this.owner, { insurerCode: this.codeOf(insurer), insurerName: insurer.name });
     this.backPanel.goBack();
   }
 }

@@ -1,7 +1,6 @@
 import './OwnerForm.css';
 import { html } from 'lit-html';
 import { HljsRegisterData } from '../../../shared/model/HljsRegisterData';
-import type { MListBox } from '../../core/ui/form/MListBox';
 import { MNumberTextBox } from '../../core/ui/form/MNumberTextBox';
 import { MTextBox, type TextBoxOptions } from '../../core/ui/form/MTextBox';
 import { mSelectBox } from '../../core/ui/form/mSelectBox';
@@ -17,22 +16,19 @@ type Field =
   | 'otherDriverArchiveNo'
   | 'otherDriverName'
   | 'otherDriverPhone';
-type OwnerData = Pick<HljsRegisterData, Field | 'insurerCode' | 'insurerName'>;
+type Insurer = Pick<HljsRegisterData, 'insurerCode' | 'insurerName'>;
+export type OwnerData = Partial<Pick<HljsRegisterData, Field> & Insurer>;
 
 const licence = { title: '驾驶证号', placeholder: '驾驶证扣分提醒', maxLength: 18, upperCase: true };
 const archive = { title: '档案编号', placeholder: '请输入驾驶证的档案编号', maxLength: 12 };
 
 /**
  * Whom a mirror belongs to, who insures the car and who else drives it. A screen shows the cards that it asks
- * for. The form outlives its screen while the user chooses an insurer.
+ * for. While the user chooses an insurer, what `read` gives waits for the next form.
  */
 export class OwnerForm {
   isEdited = false;
-  private insurer: Pick<OwnerData, 'insurerCode' | 'insurerName'> = { insurerCode: null, insurerName: null };
-
-  /** For the one screen that has them; they are never sent. */
-  plateType: MListBox | undefined;
-  showsOtherDriver = false;
+  private insurer: Insurer = { insurerCode: null, insurerName: null };
 
   readonly boxes: Readonly<Record<Field, MTextBox>> = {
     ownerName: this.box({ title: '姓名', placeholder: '车险报案时使用' }),
@@ -50,8 +46,12 @@ export class OwnerForm {
     otherDriverPhone: this.box({ title: '手机', placeholder: '请输入手机号码', maxLength: 11 }, MNumberTextBox),
   };
 
+  constructor(known: OwnerData = {}) {
+    this.show(known);
+  }
+
   /** Fills in what the server has on file, as far as it is given. */
-  show({ insurerCode = null, insurerName = null, ...texts }: Partial<OwnerData>): void {
+  show({ insurerCode = null, insurerName = null, ...texts }: OwnerData): void {
     for (const [field, box] of Object.entries(this.boxes)) {
       const text = texts[field as Field];
       if (text !== undefined) box.setText(text);
@@ -60,12 +60,7 @@ export class OwnerForm {
     if (hasInsurer) this.insurer = { insurerCode, insurerName };
   }
 
-  pickInsurer(insurerCode: string | null, insurerName: string | null): void {
-    this.isEdited = true;
-    this.insurer = { insurerCode, insurerName };
-  }
-
-  read(): OwnerData {
+  read(): HljsRegisterData {
     const texts = Object.entries(this.boxes).map(([field, box]) => [field, box.getText()]);
     return new HljsRegisterData({ ...Object.fromEntries(texts), ...this.insurer });
   }

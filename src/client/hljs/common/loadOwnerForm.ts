@@ -24,9 +24,8 @@ export async function loadOwnerForm(): Promise<Answer<OwnerForm> | undefined> {
       failure instanceof WebTransException && failure.message && Dialogs.alert('系统提示', failure.message),
   });
   if (!saved) return;
-  const form = new OwnerForm();
   const { code = null, name = null } = clientFactory.getParam(insurerParam) ?? {};
-  form.show({ insurerCode: code, insurerName: name });
+  const form = new OwnerForm({ insurerCode: code, insurerName: name });
   // The number may be another vehicle's.
   if (saved.value) form.show({ ...saved.value, vin: null });
   return { value: form };

@@ -21,7 +21,6 @@ const refusedText = '修改档案编号失败！';
 /** Corrects the archive number. The licence number can be changed once, and not at all after the police have verified it. */
 export class SetupModifyDabmView extends LicenceFormView {
   private readonly isVerified = isRealNameVerified();
-  private readonly touched = new Set<MTextBox>();
 
   override init() {
     this.setBackText('我');
@@ -39,8 +38,7 @@ export class SetupModifyDabmView extends LicenceFormView {
 
   /** The masked number makes room for the new one. */
   protected override onFocus(box: MTextBox): void {
-    if (!this.touched.has(box)) box.setText('');
-    this.touched.add(box);
+    if (box.getText().includes('*')) box.setText('');
   }
 
   protected override async save(numbers: Numbers): Promise<void> {

@@ -7,7 +7,7 @@ import { mirrorRegistrationParam } from '../params';
 
 /** The insurers that the registration by serial number knows. */
 export class InsuranceSelectComponentView extends InsurerListView<DictData> {
-  protected readonly form = this.param(mirrorRegistrationParam)?.form;
+  protected readonly owner = this.param(mirrorRegistrationParam)?.owner;
 
   protected fetchInsurers() {
     const readList = (reply: DictResponseData | null) => {

@@ -12,7 +12,7 @@ import { Fetched } from '../../core/ui/view/Fetched';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { accountCard } from '../../hljs/common/accountCard';
 import { loadOwnerForm } from '../../hljs/common/loadOwnerForm';
-import type { OwnerForm } from '../../hljs/common/OwnerForm';
+import { OwnerForm } from '../../hljs/common/OwnerForm';
 import { registerMvr } from '../../hljs/common/registerMvr';
 import { unbindMirror } from '../../hljs/common/unbindMirror';
 import { insurerParam, ownerFormParam } from '../../hljs/params';
@@ -23,10 +23,12 @@ const savedText = '保存成功';
 /** The owner's data of a mirror that is in use, and the way to unbind it. */
 export class SetupMvrhsjView extends PhoneView {
   private readonly user = MySession.loginUser;
+  /** On the way back from the insurers' list. */
+  private readonly typed = this.takeParam(ownerFormParam);
   private readonly form = new Fetched(
     () => this.loadForm(),
     () => this.draw(),
-    { known: this.param(ownerFormParam) },
+    { known: this.typed && new OwnerForm(this.typed.owner) },
   );
 
   override getTitle() {
@@ -35,7 +37,6 @@ export class SetupMvrhsjView extends PhoneView {
 
   override init() {
     super.init();
-    this.clientFactory.removeParams(ownerFormParam);
     if (!this.user) this.goToAfterLoading(new UserPlace('SetupLoginView'));
     else if (this.form.value) this.offerToSave(this.form.value);
     else this.form.load();
@@ -62,7 +63,7 @@ export class SetupMvrhsjView extends PhoneView {
     if (!form) return;
     // Chosen just now: the page was dropped meanwhile, and the form with it.
     const insurer = this.param(insurerParam);
-    if (insurer) form.value.pickInsurer(insurer.code, insurer.name);
+    if (insurer) form.value.show({ insurerCode: insurer.code, insurerName: insurer.name });
     this.offerToSave(form.value);
     return form;
   }
@@ -72,7 +73,7 @@ export class SetupMvrhsjView extends PhoneView {
   }
 
   private openInsurers(form: OwnerForm): void {
-    this.putParam(ownerFormParam, form);
+    this.putParam(ownerFormParam, { owner: form.read() });
     this.goTo(new HljsPlace('SetupHljsInsuranceView'));
   }
 

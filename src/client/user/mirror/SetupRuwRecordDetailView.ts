@@ -14,10 +14,12 @@ import { Fetched } from '../../core/ui/view/Fetched';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { StringUtil } from '../../core/util/StringUtil';
 import { accountCard } from '../../hljs/common/accountCard';
-import { OwnerForm } from '../../hljs/common/OwnerForm';
+import { type OwnerData, OwnerForm } from '../../hljs/common/OwnerForm';
 import { UserPlace } from '../../places';
 import { type MirrorRegistration, mirrorRegistrationParam, mirrorSerialParam } from '../params';
 import { mismatchOf, noVehicleText, tellLoadFailure, tellOr } from './registration';
+
+type Registration = Omit<MirrorRegistration, 'owner'> & { readonly form: OwnerForm };
 
 type Check = readonly [isWrong: boolean, text: string, box?: MTextBox];
 
@@ -39,7 +41,7 @@ export class SetupRuwRecordDetailView extends PhoneView {
   private readonly registration = new Fetched(
     () => this.query(this.serialNo!, this.user!),
     () => this.draw(),
-    { known: this.begun },
+    { known: this.begun && { ...this.begun, form: formOf(this.begun.owner) } },
   );
 
   override getTitle() {
@@ -62,7 +64,7 @@ export class SetupRuwRecordDetailView extends PhoneView {
       ${this.registration.show((registration) => this.cards(registration, user))}`;
   }
 
-  private cards(registration: MirrorRegistration, user: UUser) {
+  private cards(registration: Registration, user: UUser) {
     const { form } = registration;
     return html`${form.ownerCard('以下信息供车险报案时使用，请认真填写：', () => this.openInsurers(registration), '')}
       ${form.ownerLicenceCard('车主信息（填写后可以在Movra上获得驾驶证扣分、清分提醒）：')}
@@ -70,9 +72,9 @@ export class SetupRuwRecordDetailView extends PhoneView {
       ${mButton('保存', () => this.save(registration, user))}`;
   }
 
-  private openInsurers(registration: MirrorRegistration): void {
-    this.putParam(mirrorSerialParam, registration.serialNo);
-    this.putParam(mirrorRegistrationParam, registration);
+  private openInsurers({ serialNo, registrationId, form }: Registration): void {
+    this.putParam(mirrorSerialParam, serialNo);
+    this.putParam(mirrorRegistrationParam, { serialNo, registrationId, owner: form.read() });
     this.goTo(new UserPlace('InsuranceSelectComponentView'));
   }
 
@@ -88,7 +90,7 @@ export class SetupRuwRecordDetailView extends PhoneView {
       .setCancelHandler(() => this.toSerial());
   }
 
-  private async save({ form, serialNo, registrationId }: MirrorRegistration, user: UUser): Promise<void> {
+  private async save({ form, serialNo, registrationId }: Registration, user: UUser): Promise<void> {
     if (!validate(form)) return;
     const vehicle = user.currentVehicle;
     if (!vehicle) return Dialogs.alert('提示', noVehicleText);
@@ -154,15 +156,19 @@ export class SetupRuwRecordDetailView extends PhoneView {
   }
 }
 
-function registrationOf(serialNo: string, known: RuwMsg | null, user: UUser): MirrorRegistration {
-  const form = new OwnerForm();
-  form.boxes.otherDriverLicenceNo.setPlaceholder('获得驾驶证扣分提醒');
-  form.show({
+function registrationOf(serialNo: string, known: RuwMsg | null, user: UUser): Registration {
+  const form = formOf({
     ...known,
     ownerLicenceNo: known?.licenceNo || user.licenceNo,
     ownerArchiveNo: known?.archiveNo || user.archiveNo,
   });
   return { serialNo, registrationId: known?.registrationId ?? null, form };
+}
+
+function formOf(owner: OwnerData): OwnerForm {
+  const form = new OwnerForm(owner);
+  form.boxes.otherDriverLicenceNo.setPlaceholder('获得驾驶证扣分提醒');
+  return form;
 }
 
 /** False after an alert of the first mistake. */

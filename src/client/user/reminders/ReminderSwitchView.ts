@@ -38,13 +38,18 @@ export abstract class ReminderSwitchView extends MemberView {
   protected abstract save(user: UUser): void;
 
   protected override content() {
-    const row = ([{ code }, label]: Reminder) => html`<button
-      role="switch"
-      aria-checked=${this.isOn(code)}
-      @click=${() => this.toggle(code)}
-    >
-      <span>${label}</span><i></i>
-    </button>`;
+    const row = ([{ code }, label]: Reminder) => {
+      const toggle = () => this.toggle(code);
+      return html`<button
+        role="switch"
+        aria-checked=${this.isOn(code)}
+        value=${this.isOn(code)}
+        @click=${toggle}
+        @refill=${toggle}
+      >
+        <span>${label}</span><i></i>
+      </button>`;
+    };
     return html`${this.caption()}
       <div class="card reminderSwitch">${this.reminders.filter(([, label]) => label).map(row)}</div>`;
   }
