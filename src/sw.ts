@@ -23,8 +23,8 @@ declare const __FILES__: readonly [path: string, mark: string][];
 
 /** How long a reload waits for the server before it makes do with the copy. */
 const patience = 3000;
-/** The app is kept at the first visit, most pictures only when they are first seen. */
-const keptWhenSeen = /\/images\/(?!tile\/|state\/|logo\.|.*touxiang\.png)/;
+/** The app is kept at the first visit, with the pictures that are its keys; the others when they are first seen. */
+const keptWhenSeen = /\/images\/(?!tile\/|state\/|2\.0\/lsh\/|logo\.|.*touxiang\.png)/;
 
 const { scope } = self.registration;
 /** By its address, the key under which a file is kept: one that has changed has a new key. */

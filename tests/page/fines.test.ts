@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { QuerySurveilResponseV2 } from '../../src/shared/model/QuerySurveilResponseV2';
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { useApp } from '../support/app';
-import { box, leave, openPlace, pass, tap, title } from '../support/steps';
+import { box, leave, openPlace, pass, swipeRight, tap, title } from '../support/steps';
 
 const app = useApp();
 
@@ -124,14 +124,9 @@ test('a fine that is paid from home leads back through its own service, whicheve
 
 test('swiping back again and again ends at home, not in a circle round the service', async () => {
   const page = await openHome();
-  const touch = await page.context().newCDPSession(page);
   async function swipeBackTo(...titles: string[]) {
     for (const next of titles) {
-      await leave(page, async () => {
-        await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: 100, y: 25 }] });
-        await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: 250, y: 25 }] });
-        await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-      });
+      await leave(page, () => swipeRight(page));
       await title(page).toBe(next);
     }
   }

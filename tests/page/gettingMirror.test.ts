@@ -69,6 +69,9 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   expect(await app.calls('sumitAzdInfo')).toEqual([['sumitAzdInfo', 10001, 'MV60418', null, null, 'AZ1003']]);
 
   await go(page, /已安装.*奥A5J771/);
+  // The form doesn't ask for the other driver's name and number, and must not lose them.
+  const otherDriver = { otherDriverName: '秦月华', otherDriverPhone: '13800000010' };
+  await app.reply(HljsRemoteService, 'getHljsRegisterData', new HljsRegisterData(otherDriver));
   await go(page, '立即登记');
   await tap(page, '其他驾驶人信息');
   await type(page, '陆先生', '07631x', 'other-licence', 'other-file');
@@ -85,7 +88,7 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   await go(page, '保存');
   expect(await app.calls('registerMvr')).toEqual([
     // biome-ignore format: the arguments in the groups that they have on the form
-    ['registerMvr', 'MV60418', '10001', '陆先生', null, null, 'BX03', '江左财险', 'OTHER-LICENCE', 'other-file',
+    ['registerMvr', 'MV60418', '10001', '陆先生', '秦月华', '13800000010', 'BX03', '江左财险', 'OTHER-LICENCE', 'other-file',
       '807301198906142318', '807300186402', user, null, null, '07631X'],
   ]);
   await tap(page, '确定');
@@ -135,7 +138,9 @@ test('a refused code is told, a scan that is given up passes in silence, a brows
 
 test("the owner's data can only be saved once it has loaded; a loaded insurer keeps its code", async () => {
   const page = await app.open({ user });
-  const onFile = { ownerName: '旧名', otherDriverName: '秦月华', insurerCode: 'BX02', insurerName: '行安财险' };
+  const licence = { ownerLicenceNo: '807301198906142318', ownerArchiveNo: '807300186402', vin: '076312' };
+  const insurer = { insurerCode: 'BX02', insurerName: '行安财险' };
+  const onFile = { ownerName: '旧名', otherDriverName: '秦月华', ...insurer, ...licence };
   await app.answer({ method: 'HljsRemoteService.getHljsRegisterData', status: 500 });
   await openPlace(page, 'UserPlace:SetupMvrhsjView');
   await page.getByText('加载失败').waitFor();
@@ -149,7 +154,7 @@ test("the owner's data can only be saved once it has loaded; a loaded insurer ke
   const sent = (code: string, name: string) =>
     // biome-ignore format: the arguments in the groups that they have on the form
     ['registerMvr', null, '10001', '新名', '秦月华', '13800000010', code, name, 'OTHER-LICENCE', 'other-file',
-      null, null, user, null, null, null];
+      licence.ownerLicenceNo, licence.ownerArchiveNo, user, null, null, null];
   expect(await app.calls('registerMvr')).toEqual([sent('BX02', '行安财险')]);
 
   await pressBack(page);

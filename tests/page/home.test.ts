@@ -5,7 +5,7 @@ import { NewServiceInfoResponse } from '../../src/shared/model/NewServiceInfoRes
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { guideSeen, useApp } from '../support/app';
-import { eventually, leave, openPlace, pass, place, pull, tap, told } from '../support/steps';
+import { eventually, go, leave, openPlace, pass, place, pull, tap, told } from '../support/steps';
 
 const app = useApp();
 const home = 'HomePlace:SetupHomeView';
@@ -317,6 +317,11 @@ test.skipIf(process.env.LIVE)('home starts offline, and logs in by itself when t
   await page.context().setOffline(true);
   await page.reload();
   await leave(page, () => tap(page, '返回'));
+  await go(page, '路上');
+  await told(page).toEqual(['网络不给力']);
+  const keys = page.locator('.sideButton img');
+  const drawn = () => keys.evaluateAll((all) => all.filter((key) => (key as HTMLImageElement).naturalWidth).length);
+  await eventually(page, drawn).toBe(4);
   for (const tab of ['知道', '我']) {
     await leave(page, () => tap(page, tab));
     await place(page).not.toBe('SetupLoginView');

@@ -54,6 +54,17 @@ describe('a list', () => {
     const topOf = async (row: string) =>
       (await rows.getByText(row, { exact: true }).boundingBox())!.y - (await list.boundingBox())!.y;
     await expect.poll(() => topOf('消息 11')).toBeGreaterThan(300);
+    // A picture comes before the list has told that it scrolled to its end.
+    const toEnd = await rows.last().evaluate(async (row) => {
+      const panel = row.closest('.ScrollPanel')!;
+      row.style.paddingTop = '300px';
+      panel.dispatchEvent(new Event('scroll'));
+      for (let frame = 0; frame < 3; frame++) await panel.animate(null, 1).finished;
+      const left = panel.scrollHeight - panel.clientHeight - panel.scrollTop;
+      row.style.paddingTop = '';
+      return left;
+    });
+    expect(toEnd).toBeCloseTo(0, 0);
 
     await pull(list, -150);
     await rows.getByText('消息 13').waitFor();

@@ -1,7 +1,21 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { guideSeen, useApp } from '../support/app';
-import { browserBack, comeToRest, eventually, leave, openPlace, pass, place, tap, title, told } from '../support/steps';
+import {
+  browserBack,
+  comeToRest,
+  eventually,
+  go,
+  leave,
+  openPlace,
+  pass,
+  place,
+  pressBack,
+  swipeRight,
+  tap,
+  title,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 const remembered = { 'LocalUserInfo.{}': '{"userid":1,"phoneno":"13800000000","pwkey":"key"}' };
@@ -182,6 +196,21 @@ test('the way back to a screen skips those between; a screen that is not among t
   await expectAt(page, agreement, '服务协议');
   await tap(page, '返回');
   await place(page).toBe('SetupPreLoginView');
+});
+
+test('the header, a swipe and the back key all lead out of a chat to the same screen, and not in a circle', async () => {
+  const page = await app.open({ user: '13800000000' });
+  for (const goBack of [() => tap(page, '返回'), () => swipeRight(page), () => pressBack(page)]) {
+    await openPlaces(page, 'UserPlace:SetupRealNameUserView', 'TraffPlace:SetupClwzServiceView');
+    await leave(page, goBack);
+    await title(page).toBe('服务');
+    await go(page, '知道');
+    await go(page, '意见反馈');
+    await leave(page, goBack);
+    await title(page).toBe('知道');
+    await leave(page, () => pressBack(page));
+    await title(page).toBe('服务');
+  }
 });
 
 test('a screen that fails to build is shown as far as it came, and the app goes on', async () => {

@@ -1,7 +1,7 @@
 import type { Locator, Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { leave, place } from '../support/steps';
+import { leave, place, swipeRight } from '../support/steps';
 
 const app = useApp({ onSources: true });
 
@@ -60,17 +60,9 @@ test('what is too wide in an article becomes narrower; a table is moved sideways
   expect([await left('.newsDetail_content'), await left('.newsDetail table')]).toEqual([0, 300]);
 
   const { y } = (await page.locator('.newsDetail table').boundingBox())!;
-  const touch = await page.context().newCDPSession(page);
-  const swipeRight = async () => {
-    for (const x of [60, 120, 240]) {
-      const type = x === 60 ? 'touchStart' : 'touchMove';
-      await touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y: y + 20 }] });
-    }
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  };
-  await swipeRight();
+  await swipeRight(page, y + 20);
   await place(page).toBe('SetupNewsDetailView');
   await page.locator('.newsDetail table').evaluate((table) => table.scrollTo(0, 0));
-  await leave(page, swipeRight);
+  await leave(page, () => swipeRight(page, y + 20));
   await place(page).toBe('SetupHomeView');
 });

@@ -72,6 +72,17 @@ export async function pressBack(page: Page): Promise<void> {
   );
 }
 
+/** A finger goes from the left to the right at this height, as a swipe back does. */
+export async function swipeRight(page: Page, y = 25): Promise<void> {
+  const touch = await page.context().newCDPSession(page);
+  for (const x of [60, 120, 240]) {
+    const type = x === 60 ? 'touchStart' : 'touchMove';
+    await touch.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x, y }] });
+  }
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await touch.detach();
+}
+
 /** The text box of this name. */
 export const box = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 

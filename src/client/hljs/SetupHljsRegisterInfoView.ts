@@ -102,11 +102,12 @@ export class SetupHljsRegisterInfoView extends OrderStepView {
       orderInfo: order.orderRef,
       userId: String(user.userId),
       phone: user.phoneNo,
-      // Numbers that the account has are not asked for.
+      // What is not asked for goes out as the account or the server has it.
       ownerLicenceNo: user.licenceNo || typed.ownerLicenceNo,
       ownerArchiveNo: user.archiveNo || typed.ownerArchiveNo,
-      otherDriverName: null,
-      otherDriverPhone: null,
+      otherDriverName: typed.otherDriverName || null,
+      otherDriverPhone: typed.otherDriverPhone || null,
+      vin: typed.vin || null,
     });
     const hasLicence = StringUtil.isNotEmpty(typed.ownerLicenceNo) && StringUtil.isNotEmpty(typed.ownerArchiveNo);
     const saved = await send(() => registerMvr(data), {

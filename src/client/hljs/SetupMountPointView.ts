@@ -58,8 +58,7 @@ export class SetupMountPointView extends MapView {
 
   private async start(map: GeoMap): Promise<void> {
     const hasGps = MyNativeProxy.isGpsEnabled();
-    if (!MyShellEventManager.isOnline) Dialogs.alert('系统提示', '网络不给力，请检查您的网络');
-    else if (!hasGps) this.askForGps(map);
+    if (!hasGps && MyShellEventManager.isOnline) this.askForGps(map);
     const city = hasGps ? await this.locate(map) : null;
     if (!hasGps) await this.centerOnCity(map);
     if (city && this.isActive) await this.loadPoints(map, city);

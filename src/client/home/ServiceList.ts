@@ -19,7 +19,7 @@ import { type HomeService, homeServices, openHomeService } from './homeServices'
 import { latestItem, newest, type ServiceItem } from './latestItem';
 import type { ServiceStates } from './serviceNews';
 
-/** The code of `ServiceStatus.开通`, whose table the first script does without. */
+/** What the server calls a service that the city offers. */
 const serviceOn = '1';
 
 /** What asks for them comes behind the first screen. */

@@ -31,7 +31,6 @@ export class SetupProvinceDetailView extends PhoneView {
 
   override init() {
     super.init();
-    this.onBack(() => this.backPanel.goBack());
     this.after(loadDelay, () => {
       if (this.takeParam(provinceDetailParam)) this.kind = QueryCarBelongType.允许登记的车辆;
       this.letters.load();

@@ -7,6 +7,7 @@ import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { searchBox, searchHint } from '../core/ui/form/searchBox';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { closeKeyboard } from '../core/ui/view/closeKeyboard';
+import { StringUtil } from '../core/util/StringUtil';
 import { MyInsuranceUserView } from './MyInsuranceUserView';
 import { managerInfoWidget } from './managerInfoWidget';
 import { findPoint, locate } from './position';
@@ -35,7 +36,7 @@ export class SetupManagerQueryView extends MyInsuranceUserView {
   private async onSearch(): Promise<void> {
     const phoneNo = this.phone.getText();
     if (!phoneNo) return Dialogs.alert('系统提示', '请输入11位手机号码');
-    if (!/^1[3-8]\d{9}$/.test(phoneNo)) return Dialogs.alert('系统提示', '手机号码格式错误');
+    if (!StringUtil.isMobileNumber(phoneNo)) return Dialogs.alert('系统提示', '手机号码格式错误');
     if (this.isSearching || !this.checkOnline()) return;
     closeKeyboard();
     this.isSearching = true;

@@ -20,7 +20,7 @@ import { shareTrip, tellSharingStopped } from './drives/shareTrip';
 import { EventMarkers } from './events/EventMarkers';
 import { VoicePlayer } from './events/VoicePlayer';
 import type { MapHost } from './MapHost';
-import { ignoreGpsWarningParam } from './params';
+import { asksForGpsParam } from './params';
 import { RestrictionBanner } from './road/RestrictionBanner';
 import { RoadDrawing } from './road/RoadDrawing';
 import { RoadSpeedLayerUtil } from './road/RoadSpeedLayerUtil';
@@ -98,7 +98,7 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
     // The next fix would end the watch, but indoors or after a refusal none comes.
     if (!MyLocationInfo.runs.length) MyLocationInfo.releaseWatch();
     if (this.map) LastMapCenter.save(this.map.getCenter());
-    this.putParam(ignoreGpsWarningParam, null);
+    this.putParam(asksForGpsParam, null);
   }
 
   protected override overMap() {
@@ -138,9 +138,8 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
   private warn(map: GeoMap): void {
     const tellTiles = () => MyShellEventManager.isOnline && Toast.make('地图加载失败，请检查您的网络', 3500).show();
     map.addEventListener('tileerror', () => this.isActive && tellTiles(), { once: true });
-    if (this.param(ignoreGpsWarningParam) === null) return;
-    if (MyShellEventManager.isOnline) checkGps('请您打开GPS，以便精确获取周边信息');
-    else Dialogs.alert('系统提示', '网络不给力，请检查您的网络');
+    const asks = this.param(asksForGpsParam) !== null && MyShellEventManager.isOnline;
+    if (asks) checkGps('请您打开GPS，以便精确获取周边信息');
   }
 
   private start(map: GeoMap, position: OwnPosition, events: EventMarkers): void {

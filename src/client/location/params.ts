@@ -6,8 +6,8 @@ import type { PicEvidenceRequest } from '../../shared/model/PicEvidenceRequest';
 import { param } from '../core/params';
 import { LocationPlace } from '../places';
 
-/** In spite of its name: the road map tells the user when the network or the position service is off. */
-export const ignoreGpsWarningParam = param<boolean>('ignoreGPSWran', 'SetupRoadSpeedView');
+/** The road map opens with the wish that the user switches the position service on. */
+export const asksForGpsParam = param<boolean>('ignoreGPSWran', 'SetupRoadSpeedView');
 /** The road map opens with the self-service terminals on it; the value is their service's code. */
 export const nearbyTerminalsParam = param<string>('fjzd', 'SetupRoadSpeedView');
 /** All of the user's recorded drives, once they have been fetched, and the one that is looked at. */

@@ -43,8 +43,7 @@ export class SetupLoginView extends AccountFormView {
   override init() {
     super.init();
     this.isEntry = [backPageParam, otherIdPageParam].some((param) => this.param(param) !== null);
-    if (this.isEntry) this.backPanel.setBackPlace(new HomePlace('SetupPreLoginView'));
-    this.onBack(() => this.backPanel.goBack());
+    if (this.isEntry) this.takeBack(() => this.goTo(new HomePlace('SetupPreLoginView')));
   }
 
   override onLoad() {

@@ -2,7 +2,7 @@ import './SetupHowTobeRealNameView.css';
 import { html } from 'lit-html';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { ignoreGpsWarningParam, nearbyTerminalsParam } from '../location/params';
+import { asksForGpsParam, nearbyTerminalsParam } from '../location/params';
 import { LocationPlace } from '../places';
 import { helpLink } from './studyParts';
 
@@ -31,7 +31,7 @@ export class SetupHowTobeRealNameView extends PhoneView {
   }
 
   private showTerminals(): void {
-    this.putParam(ignoreGpsWarningParam, true);
+    this.putParam(asksForGpsParam, true);
     this.putParam(nearbyTerminalsParam, ServiceInfo.附近终端.code);
     this.goTo(new LocationPlace('SetupRoadSpeedView'));
   }

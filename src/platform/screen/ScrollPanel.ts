@@ -39,6 +39,8 @@ export class ScrollPanel {
   private readonly options: ScrollPanelOptions;
   private isAt: Record<Side, boolean> = { top: true, end: true };
   private isHidden = true;
+  /** The content's, when the ends were found. */
+  private height = 0;
   /** Where a finger came down, or began to pull. */
   private start: number | undefined;
   private pulledSide: Side | undefined;
@@ -76,7 +78,8 @@ export class ScrollPanel {
 
   private onScroll(): void {
     this.place = this.element.scrollTop;
-    this.findEnds();
+    // The end has moved, not the reader: `onResize` follows.
+    if (this.content.offsetHeight === this.height) this.findEnds();
   }
 
   private onResize(): void {
@@ -91,6 +94,7 @@ export class ScrollPanel {
 
   private findEnds(): void {
     const { scrollTop, scrollHeight, clientHeight, style } = this.element;
+    this.height = this.content.offsetHeight;
     this.isAt = { top: scrollTop <= 0, end: scrollTop + clientHeight >= scrollHeight - 1 };
     const pullsDown = this.isAt.top && this.options.top;
     const pullsUp = this.isAt.end && this.options.end;

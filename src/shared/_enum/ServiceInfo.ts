@@ -40,8 +40,6 @@ export const ServiceInfo = codeTable(
   (by) => ({ fromCode: by('code') }),
 );
 
-export const ServiceStatus = codeTable((code: string) => ({ code }), { 开通: ['1'], 关闭: ['0'] });
-
 /** The group that pushed messages of a service carry. The names are service codes, without "_close". */
 export const PushMsgGroup = codeTable(
   (groupId: number) => ({ groupId }),

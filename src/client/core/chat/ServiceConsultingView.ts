@@ -59,7 +59,7 @@ export abstract class ServiceConsultingView extends DeskView {
     this.chat.source = this;
     this.putParam(chatListParam, this.chat);
     super.init();
-    this.onBack(() => this.onBackButtonPressed());
+    this.takeBack(() => this.onBackButtonPressed());
     if (this.showsUnread) removeNewServiceEntry(this.serviceCode);
     this.initChat();
     this.draw();
@@ -74,7 +74,6 @@ export abstract class ServiceConsultingView extends DeskView {
   }
 
   protected initChat(): void {
-    this.backPanel.setTapHandler(() => this.onBackButtonPressed());
     if (!this.isRestored && this.showsUnread) markPushMessagesRead(this.serviceCode, !this.showsPushMessages);
     this.showChat(this.hasServiceBar() ? this.buildServiceBar() : undefined);
     if (!this.isRestored && this.hasServiceBar()) this.greet();

@@ -3,7 +3,8 @@ import { MobileConstants_ } from '../../../settings';
 type MaybeText = string | null | undefined;
 
 const areaCodes = MobileConstants_.landlineAreaCodes.replace(/,/g, '|');
-const phoneNumber = new RegExp(`^(1[34578]\\d{9}|(${areaCodes})\\d{8,9})$`);
+const mobileNumber = /^1[3-9]\d{9}$/;
+const landlineNumber = new RegExp(`^(${areaCodes})\\d{8,9}$`);
 
 const idWeights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
 const idCheckCharacters = '10X98765432';
@@ -22,8 +23,12 @@ export const StringUtil = {
     return !StringUtil.isEmpty(text);
   },
 
+  isMobileNumber(text: MaybeText) {
+    return mobileNumber.test(text ?? '');
+  },
+
   isPhoneNumber(text: MaybeText) {
-    return phoneNumber.test(text ?? '');
+    return StringUtil.isMobileNumber(text) || landlineNumber.test(text ?? '');
   },
 
   /** Letters, digits and Chinese characters only. */

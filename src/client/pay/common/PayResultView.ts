@@ -34,6 +34,7 @@ const { appName, mianfenPayCode } = MobileConstants_;
 
 /** Shows how a payment goes. Where the user goes from here is for the feature's own screen to say. */
 export abstract class PayResultView extends PhoneView {
+  protected override swipeBack = false;
   protected readonly paidText: string = STATUS_SUCCEED.text;
   protected readonly canShare: boolean = true;
   protected result: MobilePayResultResponse | null = null;
@@ -49,10 +50,8 @@ export abstract class PayResultView extends PhoneView {
     const response = this.param(payResponseParam);
     if (confirmation && response) this.order = { ...confirmation, response };
     super.init();
-    this.onBack(() => this.leave());
     // One step back is the form, where the same thing could be paid again.
-    this.backPanel.navigationEnabled = false;
-    this.backPanel.addTapHandler(() => this.leave());
+    this.takeBack(() => this.leave());
   }
 
   override onLoad(): void {
@@ -61,7 +60,7 @@ export abstract class PayResultView extends PhoneView {
     else this.afterSlide(() => this.leaveWithoutOrder());
   }
 
-  /** Where the back key and the header's button lead. */
+  /** Where back leads. */
   protected abstract leave(): void;
 
   /** The money has been taken, the business is done, and the user is still here. */

@@ -80,8 +80,16 @@ export class SetupMvrhsjView extends PhoneView {
   private async save(form: OwnerForm, { userId, phoneNo }: UUser): Promise<void> {
     AnalyticsUtil.trackEventChecked('我', '点击', '我-Movra后视镜-保存-(140)');
     if (!this.checkOnline()) return;
-    const notAskedHere = { ownerLicenceNo: null, ownerArchiveNo: null, vin: null };
-    const data = new HljsRegisterData({ ...form.read(), ...notAskedHere, userId: String(userId), phone: phoneNo });
+    const typed = form.read();
+    const data = new HljsRegisterData({
+      ...typed,
+      userId: String(userId),
+      phone: phoneNo,
+      // Not asked for here: they go back as they came.
+      ownerLicenceNo: typed.ownerLicenceNo || null,
+      ownerArchiveNo: typed.ownerArchiveNo || null,
+      vin: null,
+    });
     const saved = await send(() => registerMvr(data), { wait: true, ifLeft: savedText });
     if (saved) Dialogs.alert('系统提示', savedText, () => this.clientFactory.goBack());
   }

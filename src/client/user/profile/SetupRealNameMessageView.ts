@@ -5,7 +5,7 @@ import { clientFactory } from '../../core/MyFactoryImpl';
 import { MySession } from '../../core/MySession';
 import { isRealNameVerified } from '../../core/session/isRealNameVerified';
 import { mButton } from '../../core/ui/form/mButton';
-import { ignoreGpsWarningParam, nearbyTerminalsParam } from '../../location/params';
+import { asksForGpsParam, nearbyTerminalsParam } from '../../location/params';
 import { LocationPlace, UserPlace } from '../../places';
 import { helpCard } from '../helpCard';
 import { MemberView } from '../MemberView';
@@ -43,7 +43,7 @@ export class SetupRealNameMessageView extends MemberView {
 }
 
 function openTerminalMap(): void {
-  clientFactory.putParam(ignoreGpsWarningParam, true);
+  clientFactory.putParam(asksForGpsParam, true);
   clientFactory.putParam(nearbyTerminalsParam, ServiceInfo.附近终端.code);
   clientFactory.placeController.goTo(new LocationPlace('SetupRoadSpeedView'));
 }

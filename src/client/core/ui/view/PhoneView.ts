@@ -131,7 +131,7 @@ export abstract class PhoneView implements SimpleView {
   }
 
   private headerPanel() {
-    const back = html`<button class="back" aria-label="返回" @click=${() => this.backPanel.tap()}>
+    const back = html`<button class="back" aria-label="返回" @click=${() => this.backPanel.goBack()}>
       <i class="HeaderPanel_back"></i>${this.showBackText ? html`<span>${this.backText}</span>` : nothing}
     </button>`;
     return html`<header class="HeaderPanel">
@@ -316,7 +316,7 @@ export abstract class PhoneView implements SimpleView {
 
   /** The header's button, a swipe and the back key all do this in place of a step back. */
   protected takeBack(action: () => void): void {
-    this.backPanel.setBackAction(action);
+    this.backPanel.action = action;
     this.onBack(action);
   }
 

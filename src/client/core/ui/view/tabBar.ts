@@ -1,6 +1,6 @@
 import './tabBar.css';
 import { html, nothing } from 'lit-html';
-import { ignoreGpsWarningParam } from '../../../location/params';
+import { asksForGpsParam } from '../../../location/params';
 import { HelpPlace, HomePlace, LocationPlace, UserPlace } from '../../../places';
 import { AnalyticsUtil } from '../../AnalyticsUtil';
 import { EndRoadLineEvent } from '../../events';
@@ -43,7 +43,7 @@ function open(tab: Tab): void {
   const isRoad = tab.text === '路上';
   // Without a network a login can't work; the remembered user's screens fill when it is back.
   const isKnown = MySession.loginUser || offlineUserId() !== null;
-  if (isRoad && isKnown) clientFactory.putParam(ignoreGpsWarningParam, true);
+  if (isRoad && isKnown) clientFactory.putParam(asksForGpsParam, true);
   placeController.goTo(isKnown ? place : new UserPlace('SetupLoginView'));
   if (!isRoad) eventBus.fire(new EndRoadLineEvent());
 }
