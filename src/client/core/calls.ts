@@ -128,7 +128,7 @@ export async function send<T>(
     return undefined;
   }
   const errand = begin(about, tap);
-  let endWaiting = () => true;
+  let endWaiting: () => unknown = () => {};
   errand.waitAgain = () => {
     endWaiting();
     endWaiting = showWaiting(wait);
@@ -180,7 +180,7 @@ export async function quietly<T>(call: Promise<T>, keep?: (value: T) => void): P
 async function follow<T>(
   call: Promise<T>,
   options: SendOptions<T>,
-  endWaiting: () => boolean,
+  endWaiting: () => unknown,
   failWhenLeft: (failure: unknown) => void,
   errand: Errand | undefined,
 ): Promise<Answer<T> | undefined> {
@@ -188,7 +188,7 @@ async function follow<T>(
   const isOtherUser = watchUser(options);
   const ownVisit = visit;
   const [outcome] = await Promise.allSettled([call]);
-  const isTakenBack = !endWaiting() && canBeTakenBack;
+  const isTakenBack = endWaiting() === false && canBeTakenBack;
   const isLeft = () => isTakenBack || visit !== ownVisit || errand?.isReplaced === true;
   if (isOtherUser()) return undefined;
   if (outcome.status === 'fulfilled') {
@@ -220,16 +220,10 @@ function watchUser({ changesUser = false } = {}): () => boolean {
   return () => !changesUser && term !== MySession.term;
 }
 
-/** Gives the function that hides this dialog, and no later one. It says whether the dialog was still there. */
-function showWaiting(wait: Wait = false): () => boolean {
-  if (typeof wait === 'function') {
-    const end = wait();
-    return () => {
-      end();
-      return true;
-    };
-  }
-  if (wait === false) return () => true;
+/** Gives the function that hides this dialog, and no later one: false from it when the dialog was closed already. */
+function showWaiting(wait: Wait = false): () => unknown {
+  if (typeof wait === 'function') return wait();
+  if (wait === false) return () => {};
   const { showNumber } = wait === true ? MessageDialog.showLoading() : MessageDialog.show('', wait);
   return () => {
     const isShown = MessageDialog.isShowing(showNumber);

@@ -70,7 +70,7 @@ export class SetupEtcPayView extends PhoneView {
         ${isTopUp ? widgetListItem(this.amountBox) : amountDue(payment)} ${payingCardRow()}
       </div>
       ${formNote('提示:如果未安装银联手机支付时系统将自动安装')}
-      ${mButton('下一步', () => this.pay(payment))}`;
+      ${mButton('下一步', () => this.pay(payment.kind))}`;
   }
 
   /** An earlier payment has ended: the balance has changed, and with it what is owed. */
@@ -92,14 +92,14 @@ export class SetupEtcPayView extends PhoneView {
     this.draw();
   }
 
-  private async pay(payment: EtcPayment): Promise<void> {
-    const label = nextLabels.get(payment.kind);
+  private async pay(kind: number): Promise<void> {
+    const label = nextLabels.get(kind);
     if (label) AnalyticsUtil.trackEventChecked('ETC查询缴纳', '点击', label);
-    const typed = this.amountBox.getText();
     const cardNo = this.checkLogin() && (await requireCardNo());
-    if (!cardNo) return;
+    const { payment } = this;
+    if (!cardNo || !payment) return;
     if (this.isOutdated) return this.leave();
-    const amount = this.isTopUp ? readTopUp(typed) : fenDue(payment);
+    const amount = this.isTopUp ? readTopUp(this.amountBox.getText()) : fenDue(payment);
     if (typeof amount === 'string') {
       this.amountBox.setText('');
       Dialogs.alert('', amount);

@@ -25,7 +25,8 @@ export async function placeOrder(
   answered: keyof typeof questions | null = null,
 ): Promise<void> {
   const { request } = confirmation;
-  // The earlier payment may end while the question stands, or the order is on its way: then the yes was one to something else.
+  // The earlier payment may end while the question stands, or while the order is on its way: then the yes was one to
+  // something else.
   const isAsked = () => {
     const earlier = earlierPayment(confirmation.purchase);
     if (!earlier || earlier === answered) return false;
