@@ -11,7 +11,6 @@ export class HandedOrderInfo extends JSONSerializableBean({
   time: date,
   userId: int,
   bizName: string,
-  /** None in the records of earlier versions: nobody can ask for those. */
   orderNo: string,
   orderTime: string,
   payType: string,

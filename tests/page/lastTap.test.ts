@@ -10,34 +10,30 @@ const orders = async () => (await app.calls('doPay')).map(([, order]) => order);
 const phone = (page: Page) => page.locator('[data-phone=pay]');
 
 /** Taps, grows tired of waiting for the answer to `method`, and does something else, which is what counts. */
-async function changeMind(page: Page, method: string, first: () => Promise<unknown>, second: () => Promise<unknown>) {
+async function changeMind(page: Page, method: string, first: () => Promise<unknown>, second?: () => Promise<unknown>) {
   const late = await app.hold(page, method);
   await first();
   await late.reached();
   await pressBack(page);
-  await second();
+  await second?.();
   return late;
 }
 
-test('an amount that is changed while its order is on its way is the one that is paid', async () => {
+test('an order whose waiting was closed is not paid, unless the same tap takes it up again', async () => {
   const page = await app.open({ user: driver, place: 'EtcPlace:SetupQueryContributeView' });
   await go(page, '按次缴纳(预存)');
-  await fill(page, { 预存金额: '3000' });
-  const late = await changeMind(
-    page,
-    'doPay',
-    () => tap(page, '下一步'),
-    async () => {
-      await fill(page, { 预存金额: '300' });
-      await tap(page, '下一步');
-      // Once more, and with nothing changed: the same again.
-      await pressBack(page);
-      await tap(page, '下一步');
-    },
-  );
-  await leave(page, () => late.release());
-  expect(await orders()).toMatchObject([{ cashAmount: 300000 }, { cashAmount: 30000 }]);
-  expect(await phone(page).count()).toBe(1);
+  const order = async (amount: string) => {
+    await fill(page, { 预存金额: amount });
+    return changeMind(page, 'doPay', () => tap(page, '下一步'));
+  };
+  const late = [await order('3000'), await order('500')];
+  await fill(page, { 预存金额: '300' });
+  for (const answer of late) await answer.release();
+  await place(page).toBe('SetupEtcPayView');
+  const last = await order('300');
+  await tap(page, '下一步');
+  await leave(page, () => last.release());
+  expect(await orders()).toMatchObject([{ cashAmount: 300000 }, { cashAmount: 50000 }, { cashAmount: 30000 }]);
   await phone(page).locator('[data-answer=success]').click();
   await page.getByText('业务办理成功！').waitFor();
   expect(await page.locator('.detailCard > div', { hasText: '交易金额' }).innerText()).toContain('300.00元');

@@ -4,7 +4,7 @@ import type { ShellCalls } from '../../src/client/core/MyNativeProxy';
 import { MobilePayRemoteService } from '../../src/shared/MobilePayRemoteService';
 import { MobilePayResultResponse } from '../../src/shared/model/pay/MobilePayResultResponse';
 import { useApp } from '../support/app';
-import { eventually, fill, go, leave, openPlace, pressBack, tap, told } from '../support/steps';
+import { eventually, fill, go, leave, openPlace, place, pressBack, tap, told } from '../support/steps';
 
 const app = useApp();
 const topUpPaid = 'ETC 256.03元\n交易成功';
@@ -122,6 +122,19 @@ test.each<Story>([
     topUpPaid,
   ],
   [
+    'loses the word of the phone in a reload, and comes back to the app',
+    async (page) => {
+      await go(page, '下一步');
+      await reload(page);
+      await page.getByText('尚未完成交易').waitFor();
+      const paid = new MobilePayResultResponse({ orderStatus: 0, amount: 25603 });
+      await app.reply(MobilePayRemoteService, 'getPayResult', paid);
+      await page.evaluate(() => dispatchEvent(new Event('visibilitychange')));
+      await page.getByText('业务办理成功！').waitFor();
+    },
+    null,
+  ],
+  [
     'has a phone that takes no order',
     async (page) => {
       await page.evaluate(() => void delete NativeProxy!.doUpPay);
@@ -181,13 +194,56 @@ test('a fine whose payment ends while the question about it stands is known as p
   expect(await amounts()).toHaveLength(1);
 });
 
+test('a yes to paying again can be taken back, and is none to a payment that has ended since', async () => {
+  const page = await app.open({ user: '13800000000' });
+  await openForm(page, '200');
+  await go(page, '下一步');
+  await openForm(page, '200');
+  await tap(page, '下一步');
+  const takenBack = await app.hold(page, 'doPay');
+  await tap(page, '仍要支付');
+  await takenBack.reached();
+  await pressBack(page);
+  await tap(page, '下一步');
+  await told(page).toEqual([mayBePaid]);
+  await tap(page, '暂不支付');
+  await takenBack.release();
+  await place(page).toBe('SetupEtcPayView');
+
+  await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
+  await go(page, '办理');
+  await go(page, '下一步');
+  await go(page, '返回');
+  await go(page, '办理');
+  await tap(page, '下一步');
+  const late = await app.hold(page, 'doPay');
+  await tap(page, '仍要支付');
+  await late.reached();
+  await phoneSays(page, 'success');
+  await page.getByText('交易成功').waitFor();
+  await tap(page, '确定');
+  await late.release();
+  await told(page).toEqual(['这笔款项已经支付。\n还要再支付一次吗？']);
+});
+
+test('a yearly ticket whose new price stays unknown leads back to the balance', async () => {
+  const page = await app.open({ user: '13800000000' });
+  await openForm(page, '256.03');
+  await go(page, '下一步');
+  await go(page, '返回');
+  await go(page, '购买年优惠票');
+  await app.answer({ method: 'EtcRemoteService.queryVsEtcInfo', status: 500 });
+  await phoneSays(page, 'success');
+  await place(page).toBe('SetupQueryContributeView');
+});
+
 test('a yearly ticket costs what is owed after a top-up that ends while its form is open', async () => {
   const page = await app.open({ user: '13800000000' });
   await openForm(page, '256.03');
   await go(page, '下一步');
   await go(page, '返回');
   await go(page, '购买年优惠票');
-  const fenDue = async () => Math.round(Number((await page.locator('summary b').innerText()).slice(1)) * 100);
+  const fenDue = async () => Math.round(Number((await page.locator('summary output').innerText()).slice(1)) * 100);
   const before = await fenDue();
   await phoneSays(page, 'success');
   await told(page).toEqual([topUpPaid]);

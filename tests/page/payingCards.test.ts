@@ -78,6 +78,17 @@ test.each(Object.keys(forms))('%s waits at the tap for cards that are still on t
   expect(await cardsOfOrders()).toEqual([name === 'a decision from the list' ? secondCard : firstCard]);
 });
 
+test('what costs nothing needs no card', async () => {
+  const page = await app.open({ user: driver, place: 'TraffPlace:SetupQueryViolationsView' });
+  await page.evaluate(() => Object.assign(window.app.MySession.loginUser!, { bankCards: [] }));
+  await page.locator('.ViolationsDetailPanel_title', { hasText: '罚￥0' }).first().click();
+  await leave(page, () => page.getByRole('button', { name: '办理' }).last().click());
+  expect(await page.getByText('银行卡').count()).toBe(0);
+  await go(page, '下一步');
+  await page.getByText('解档成功').waitFor();
+  expect(await cardsOfOrders()).toEqual(['']);
+});
+
 test('the chosen card pays, also when the server writes its number in groups', async () => {
   const page = await app.open({ user: driver });
   for (const name of ['a top-up', 'a fine', 'a decision that was looked up']) {

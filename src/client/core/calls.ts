@@ -39,6 +39,11 @@ export interface CallOptions<T> {
    * the rows of a list.
    */
   readonly about?: unknown;
+  /**
+   * For what changes nothing yet, such as an order before its payment: it counts only while its waiting is shown.
+   * Whoever closes that has taken it back, until the same tap takes it up again. Nothing else waits for its end.
+   */
+  readonly canBeTakenBack?: boolean;
 }
 
 export interface SendOptions<T> extends CallOptions<T> {
@@ -113,7 +118,7 @@ export async function send<T>(
   call: (nextStep: NextStep) => Promise<T>,
   options: SendOptions<T> = {},
 ): Promise<Answer<T> | undefined> {
-  let { wait, about, changesUser } = options;
+  let { wait, about, changesUser, canBeTakenBack } = options;
   const sending = visit;
   const tap = (about === undefined && sending.tap()) || [];
   const others = [...sending.errands].filter((other) => other.waitAgain && other.about === about);
@@ -123,7 +128,7 @@ export async function send<T>(
     return undefined;
   }
   const errand = begin(about, tap);
-  let endWaiting = () => {};
+  let endWaiting: () => unknown = () => {};
   errand.waitAgain = () => {
     endWaiting();
     endWaiting = showWaiting(wait);
@@ -149,17 +154,18 @@ export async function send<T>(
     }
   };
   // One after the other: what was tapped last has to stand in the end.
-  const before = changesUser ? lastChangeOfUser : others.at(-1)?.reply;
-  const reply = before ? before.then(start, start) : start();
-  errand.reply = reply;
+  const before = changesUser ? lastChangeOfUser : others.findLast((other) => other.reply)?.reply;
+  const reply = before && !canBeTakenBack ? before.then(start, start) : start();
+  if (!canBeTakenBack) errand.reply = reply;
   if (changesUser) lastChangeOfUser = reply;
   errand.waitAgain();
   const end = () => {
     sending.errands.delete(errand);
-    endWaiting();
+    return endWaiting();
   };
   // Whoever has left believes it done, unless told otherwise.
-  return follow(reply, options, end, options.fail === ignore ? checkLoginEnded : handleFailure, errand);
+  const isMissed = options.fail !== ignore && !canBeTakenBack;
+  return follow(reply, options, end, isMissed ? handleFailure : checkLoginEnded, errand);
 }
 
 /** Works in the background: no dialog, no word of a failure, and no matter which screen is shown. */
@@ -174,16 +180,16 @@ export async function quietly<T>(call: Promise<T>, keep?: (value: T) => void): P
 async function follow<T>(
   call: Promise<T>,
   options: SendOptions<T>,
-  endWaiting: () => void,
+  endWaiting: () => unknown,
   failWhenLeft: (failure: unknown) => void,
   errand: Errand | undefined,
 ): Promise<Answer<T> | undefined> {
-  const { keep, ifLeft, fail = handleFailure } = options;
+  const { keep, ifLeft, fail = handleFailure, canBeTakenBack = false } = options;
   const isOtherUser = watchUser(options);
   const ownVisit = visit;
-  const isLeft = () => visit !== ownVisit || errand?.isReplaced === true;
   const [outcome] = await Promise.allSettled([call]);
-  endWaiting();
+  const isTakenBack = endWaiting() === false && canBeTakenBack;
+  const isLeft = () => isTakenBack || visit !== ownVisit || errand?.isReplaced === true;
   if (isOtherUser()) return undefined;
   if (outcome.status === 'fulfilled') {
     const { value } = outcome;
@@ -214,12 +220,14 @@ function watchUser({ changesUser = false } = {}): () => boolean {
   return () => !changesUser && term !== MySession.term;
 }
 
-/** Gives the function that hides this dialog, and no later one. */
-function showWaiting(wait: Wait = false): () => void {
+/** Gives the function that hides this dialog, and no later one: false from it when the dialog was closed already. */
+function showWaiting(wait: Wait = false): () => unknown {
   if (typeof wait === 'function') return wait();
   if (wait === false) return () => {};
   const { showNumber } = wait === true ? MessageDialog.showLoading() : MessageDialog.show('', wait);
   return () => {
-    if (MessageDialog.isShowing(showNumber)) MessageDialog.hide();
+    const isShown = MessageDialog.isShowing(showNumber);
+    if (isShown) MessageDialog.hide();
+    return isShown;
   };
 }

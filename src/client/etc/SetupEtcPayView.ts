@@ -35,6 +35,8 @@ const nextLabels = new Map([
 export class SetupEtcPayView extends PhoneView {
   private payment = this.requiredParam(etcPaymentParam, () => this.leave());
   private readonly isTopUp = this.payment?.kind === 按次缴纳预存.code;
+  /** What a ticket or a bill costs has changed, and isn't known yet. */
+  private isOutdated = false;
   private readonly amountBox = new MNumberTextBox({ title: '预存金额', placeholder: '预存金额不能少于200元' });
 
   override getTitle() {
@@ -68,31 +70,36 @@ export class SetupEtcPayView extends PhoneView {
         ${isTopUp ? widgetListItem(this.amountBox) : amountDue(payment)} ${payingCardRow()}
       </div>
       ${formNote('提示:如果未安装银联手机支付时系统将自动安装')}
-      ${mButton('下一步', () => this.pay(payment))}`;
+      ${mButton('下一步', () => this.pay(payment.kind))}`;
   }
 
   /** An earlier payment has ended: the balance has changed, and with it what is owed. */
   private async refresh(): Promise<void> {
+    const { payment } = this;
     const { currentVehicle } = MySession.loginUser ?? {};
-    if (!this.payment || !currentVehicle) return;
+    if (!payment || !currentVehicle) return;
+    this.isOutdated = !this.isTopUp;
     const { hphm, hpzl, clsbdh } = currentVehicle;
-    const found = await ask(MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh), { wait: true });
+    const fail = this.isOutdated ? () => this.leave() : undefined;
+    const found = await ask(MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh), { wait: true, about: this, fail });
     const { summary: account = null, detail = null } = found?.value ?? {};
-    if (account?.userNo !== this.payment.account.userNo) return;
+    if (account?.userNo !== payment.account.userNo) return;
     const owed = detail?.bills ?? [];
-    const bills = this.payment.bills.flatMap(({ year }) => owed.filter((bill) => bill.year === year));
-    this.payment = { ...this.payment, account, bills };
+    const bills = payment.bills.flatMap(({ year }) => owed.filter((bill) => bill.year === year));
+    this.payment = { ...payment, account, bills };
+    this.isOutdated = false;
     this.putParam(etcPaymentParam, this.payment);
     this.draw();
   }
 
-  private async pay(payment: EtcPayment): Promise<void> {
-    const label = nextLabels.get(payment.kind);
+  private async pay(kind: number): Promise<void> {
+    const label = nextLabels.get(kind);
     if (label) AnalyticsUtil.trackEventChecked('ETC查询缴纳', '点击', label);
-    const typed = this.amountBox.getText();
     const cardNo = this.checkLogin() && (await requireCardNo());
-    if (!cardNo) return;
-    const amount = this.isTopUp ? readTopUp(typed) : fenDue(payment);
+    const { payment } = this;
+    if (!cardNo || !payment) return;
+    if (this.isOutdated) return this.leave();
+    const amount = this.isTopUp ? readTopUp(this.amountBox.getText()) : fenDue(payment);
     if (typeof amount === 'string') {
       this.amountBox.setText('');
       Dialogs.alert('', amount);
@@ -121,7 +128,7 @@ function amountDue(payment: EtcPayment) {
       ? bills.map((bill) => etcPayPanel(bill))
       : [...balanceLines(account), ['年优惠票', yuan(account.amountA)]].map(([label, value]) => payRow(label, value));
   return html`<details class="etcPay_amount">
-    <summary><span>缴费金额</span><b>${yuan(fenDue(payment))}</b>${icon.chevronDown}</summary>
+    <summary><span>缴费金额</span><output>${yuan(fenDue(payment))}</output>${icon.chevronDown}</summary>
     <div>${parts}</div>
   </details>`;
 }

@@ -94,7 +94,7 @@ export class SetupQueryDriverlicenseView extends FormView {
 
   /** None after the user has been told why the card can't pay. */
   private async acceptedCard(): Promise<string | null> {
-    const card = await this.findCard({ wait: true });
+    const card = await this.findCard({ wait: true, canBeTakenBack: true });
     if (!card) return null;
     const { box, number } = card;
     if (box && !BankCardUtil.isValidCardNumber(number)) {
@@ -109,7 +109,9 @@ export class SetupQueryDriverlicenseView extends FormView {
 
   private async checkCard(record: TraffRecord, cardNo: string): Promise<void> {
     const { jszh = null, dabh = null } = this.param(licenceRequestParam) ?? {};
-    const isValid = await ask(MyRPC.traff().doBankCheck(jszh, dabh, cardNo), { wait: '银行卡状态验证中...' });
+    const check = MyRPC.traff().doBankCheck(jszh, dabh, cardNo);
+    // The next screen doesn't show the card: it has to be the one that stands here.
+    const isValid = await ask(check, { wait: '银行卡状态验证中...', canBeTakenBack: true });
     if (isValid?.value === false) Dialogs.alert('系统提示', '请确认驾驶证是否有效');
     else if (isValid) this.openDecision(record, cardNo);
   }

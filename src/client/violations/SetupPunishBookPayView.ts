@@ -3,17 +3,16 @@ import { type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
 import { MySession } from '../core/MySession';
 import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
 import { paidFromParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
-import { bankCards, requireCard } from '../user/common/bankCards';
+import { bankCards } from '../user/common/bankCards';
 import { countDecisionTap } from './countTap';
 import { decisionParam, punishBookPanelParam } from './params';
-import { payCard, payingCard, payingCardRow } from './payCard';
+import { payCard, payingCardRow, requireCardNo } from './payCard';
 import { wholeYuan } from './violationTexts';
 
 const lookup = () => new TraffPlace('SetupQueryPunishBookView');
@@ -45,7 +44,7 @@ export class SetupPunishBookPayView extends PhoneView {
       payRow('驾驶证:', record.jszh ?? '-'),
       payRow('缴款金额:', `${wholeYuan(record.fkje || '0')}元`),
       payRow('滞纳金:', `${wholeYuan(record.znj || '0')}元`),
-      payingCardRow(bankCards),
+      record.payAmount() ? payingCardRow(bankCards) : nothing,
     ])}
     ${mButton('下一步', () => this.pay(record))}`;
   }
@@ -57,13 +56,10 @@ export class SetupPunishBookPayView extends PhoneView {
       return Dialogs.alert('系统提示', '本系统不支持该笔违法的解档');
     if (record.wflx === WflxEnum.正在处理中.code) return Dialogs.alert('系统提示', '该笔违法正在处理中');
     // A decision may be paid by anybody's card.
-    const card = await requireCard(
-      () => payingCard(bankCards()),
-      () => Toast.make('请添加银行卡', 3000).show(),
-    );
-    if (!card || !this.checkOnline() || !this.checkLogin()) return;
+    const cardNo = record.payAmount() ? await requireCardNo(bankCards, 3000) : '';
+    if (cardNo === undefined || !this.checkOnline() || !this.checkLogin()) return;
     const panelKind = this.param(punishBookPanelParam);
     this.putParam(paidFromParam, panelKind ? lookup() : null);
-    new TraffTools(record, card.digits, null, panelKind).preparePenalisedPayment();
+    new TraffTools(record, cardNo, null, panelKind).preparePenalisedPayment();
   }
 }

@@ -3,7 +3,7 @@ import { html, nothing } from 'lit-html';
 import { JszInfoEffectivenessEnum } from '../../shared/_enum/JszInfoEffectivenessEnum';
 import { JszRequest } from '../../shared/model/JszRequest';
 import type { JszResponse } from '../../shared/model/JszResponse';
-import { isCapture, isPenalised, type TraffRecord } from '../../shared/model/TraffRecords';
+import { isCapture, isPenalised, type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
 import { quietly } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
@@ -20,11 +20,11 @@ import { paidFromParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
 import { TraffUtil } from '../traff/common/TraffUtil';
 import { orDash, shortLines, violationLines } from '../traff/common/violationLines';
-import { bankCards, cardsOfLicence, requireCard } from '../user/common/bankCards';
+import { bankCards, cardsOfLicence } from '../user/common/bankCards';
 import { countTap, type TapLabels } from './countTap';
 import { finesOf } from './lists/finesOf';
 import { fineListParam, violationsPayParam } from './params';
-import { payCard, payingCard, payingCardRow } from './payCard';
+import { payCard, payingCardRow, requireCardNo } from './payCard';
 import { wholeYuan } from './violationTexts';
 
 const nextLabels: TapLabels = {
@@ -79,7 +79,7 @@ export class SetupViolationsPayView extends PhoneView {
       payRow('车牌', record.hphm ?? '-'),
       this.violation(record),
       this.licenceRow(record),
-      payingCardRow(() => cardsFor(record)),
+      needsCard(record) ? payingCardRow(() => cardsFor(record)) : nothing,
     ];
     return html`${payCard(record, rows)}
       ${this.notes(record)}
@@ -113,10 +113,12 @@ export class SetupViolationsPayView extends PhoneView {
   }
 
   private notes(record: TraffRecord) {
-    const needsOwnCard = !this.fines.isLicence && !isPenalised(record);
+    const isCharged = needsCard(record);
+    const needsOwnCard = isCharged && !this.fines.isLicence && !isPenalised(record);
+    if (!isCharged && !isCapture(record)) return nothing;
     return html`<section class="violationsPay_notes">
       <h3>提示:</h3>
-      <p>1、如果未安装银联手机支付时系统将自动安装</p>
+      ${isCharged ? html`<p>1、如果未安装银联手机支付时系统将自动安装</p>` : nothing}
       ${needsOwnCard ? html`<p>2、办理电子眼违法必须使用本人驾驶证名下的银行卡</p>` : nothing}
       ${
         isCapture(record)
@@ -129,17 +131,17 @@ export class SetupViolationsPayView extends PhoneView {
   private async pay(record: TraffRecord): Promise<void> {
     countTap(this.fines.way, nextLabels);
     if (!this.checkOnline() || !this.checkLogin()) return;
-    const tell = (text: string) => Toast.make(text, 2000).show();
-    const card = await requireCard(
-      () => payingCard(cardsFor(record)),
-      () => tell('请添加银行卡'),
-    );
-    if (!card) return;
-    if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo)) return tell('请添加驾驶证');
+    const cardNo = needsCard(record) ? await requireCardNo(() => cardsFor(record), 2000) : '';
+    if (cardNo === undefined) return;
+    if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo))
+      return Toast.make('请添加驾驶证', 2000).show();
     this.putParam(paidFromParam, this.fines.afterPayment());
-    new TraffTools(record, card.digits, this.licence, this.fines.panelType).preparePayment();
+    new TraffTools(record, cardNo, this.licence, this.fines.panelType).preparePayment();
   }
 }
+
+/** A capture's card is checked even where nothing is to be paid, unless its kind says that it is free. */
+const needsCard = (record: TraffRecord) => record.payAmount() > 0 || record.wflx === WflxEnum.非现场违法事实.code;
 
 /** A decision may be paid by anybody's card, a camera capture only by the driver's own. */
 const cardsFor = (record: TraffRecord) => (isPenalised(record) ? bankCards() : cardsOfLicence());

@@ -4,10 +4,11 @@ import type { TraffRecord } from '../../shared/model/TraffRecords';
 import type { UCardInfo } from '../../shared/model/UCardInfo';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { clientFactory } from '../core/MyFactoryImpl';
+import { Toast } from '../core/ui/dialog/Toast';
 import { cardRow } from '../pay/common/payRow';
 import { TraffPlace } from '../places';
 import { offeredCardsParam, selectedCardParam } from '../traff/params';
-import { pickedCard } from '../user/common/bankCards';
+import { pickedCard, requireCard } from '../user/common/bankCards';
 
 /** What a violation costs, above the rows that say what is paid and with what. */
 export function payCard(record: TraffRecord, rows: readonly unknown[]) {
@@ -28,5 +29,13 @@ export function payingCardRow(cards: () => readonly UCardInfo[]) {
   );
 }
 
-/** Of the cards that may pay for a violation. */
-export const payingCard = (cards: readonly UCardInfo[]) => pickedCard(selectedCardParam, cards);
+/** The digits of the card that pays; none after the user has been told what is missing, or has left. */
+export async function requireCardNo(
+  cards: () => readonly UCardInfo[],
+  noticeTime: number,
+): Promise<string | undefined> {
+  const tell = () => Toast.make('请添加银行卡', noticeTime).show();
+  return (await requireCard(() => payingCard(cards()), tell))?.digits;
+}
+
+const payingCard = (cards: readonly UCardInfo[]) => pickedCard(selectedCardParam, cards);

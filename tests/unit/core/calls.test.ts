@@ -199,6 +199,34 @@ test('what a form first held and what it holds now reach the server in this orde
   expect(third.call).not.toHaveBeenCalled();
 });
 
+test('what can be taken back counts only while its waiting is shown, and the same tap takes it up again', async () => {
+  beginVisit(() => [form]);
+  const options = { wait: '请等待', canBeTakenBack: true };
+  const calls = [pending(), pending(), pending()];
+  const results = calls.map(({ call }, at) => {
+    tapOn(`${at}`);
+    return send(call, options);
+  });
+  // None has waited for another.
+  expect(calls.map(({ call }) => call.mock.calls.length)).toEqual([1, 1, 1]);
+  const cards = pending();
+  results.push(ask(cards.reply, options));
+  dialog.hide();
+  cards.answer(3);
+  expect(await results[3]).toBeUndefined();
+
+  results.push(send(calls[2].call, options));
+  for (const { answer } of calls) answer('x');
+  expect(await Promise.all(results)).toEqual([undefined, undefined, { value: 'x' }, undefined, undefined]);
+
+  const refused = pending();
+  const last = send(refused.call, options);
+  dialog.hide();
+  refused.refuse(refusal);
+  await last;
+  expect(dialog.text).toBeNull();
+});
+
 test('answers that nobody waits for, or that are about different things, all reach the screen', async () => {
   beginVisit(() => [form]);
   const results = ([undefined, undefined, 'x', 'y', 'x'] as const).map((about, at) => {

@@ -91,12 +91,34 @@ test('an open order that the server still knew nothing of is unpaid only by what
   expect(app.earlierPayment(fine({}))).toBe('open');
 });
 
-test('the storage names neither plate nor number, and the records of earlier versions still count', async () => {
+test.each([
+  [null, 23, 'open'],
+  [null, 25, null],
+  ['success', 25, 'open'],
+])('phone %s, and after %i hours the server knows of no payment: it is %s', (outcome, hours, state) => {
+  const order = app.HandedOrder.begin(fine({}));
+  if (outcome) order.hearPhone(outcome);
+  vi.setSystemTime(hours * 3_600_000);
+  order.hearServer(new MobilePayResultResponse({ orderStatus: -1 }));
+  expect(app.earlierPayment(fine({}))).toBe(state);
+});
+
+test("next year's ticket is another one", () => {
+  vi.setSystemTime(new Date(2026, 11, 20));
+  app.HandedOrder.begin(Purchase.yearlyTicket(own));
+  vi.setSystemTime(new Date(2026, 11, 31));
+  expect(app.earlierPayment(Purchase.yearlyTicket(own))).toBe('open');
+  vi.setSystemTime(new Date(2027, 0, 1));
+  expect(app.earlierPayment(Purchase.yearlyTicket(own))).toBeNull();
+});
+
+test('the storage names neither plate nor number, and what phones have stored is still known', async () => {
   app.HandedOrder.begin(fine({ xh: '4711' }));
   const [[key, text]] = Object.entries(storage.all()) as [[string, string]];
   expect(text).not.toMatch(/4711|A12345/);
-  const { marks, time } = JSON.parse(text).orders[0];
-  storage.setItem(key, JSON.stringify({ orders: [{ marks, time }] }));
+  // "capture 4711"
+  const marks = ['f4b31019a828717967b261a722fd5314'];
+  storage.setItem(key, JSON.stringify({ orders: [{ marks, time: 5 }] }));
   await reload();
   expect(app.earlierPayment(fine({ xh: '4711' }))).toBe('open');
 });

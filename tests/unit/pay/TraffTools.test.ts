@@ -17,7 +17,7 @@ vi.mock('../../../src/client/core/MyAsyncCallback', () => ({
   isOutsideLoginScreens: () => true,
 }));
 vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({
-  MessageDialog: { show: () => ({}), isShowing: () => false },
+  MessageDialog: { show: () => ({}), isShowing: () => true, hide() {} },
 }));
 vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({
   Dialogs: { alert: (_: string, text: string) => void told.push(text) },
@@ -25,6 +25,7 @@ vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({
 vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({
   Toast: { make: (text: string) => ({ show: () => void told.push(text) }) },
 }));
+vi.stubGlobal('addEventListener', () => {});
 
 const { endVisit } = await import('../../../src/client/core/calls');
 const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');

@@ -4,7 +4,8 @@ import { HandedOrderInfo, handedOrdersStore, LocalHandedOrders } from '../../../
 import type { Purchase } from './Purchase';
 
 /** Banks settle within days; by then the server's lists tell the truth. */
-const keepTime = 30 * 24 * 3_600_000;
+const day = 24 * 3_600_000;
+const keepTime = 30 * day;
 const mostOrders = 100;
 
 /** Read once, so that it holds in this run also when the storage is full. */
@@ -27,7 +28,9 @@ const marksOf = ({ names }: Purchase) => names.map((name) => Md5Util.md5Hex(name
 /** Whether the money for any of this is gone, or may be; null when nothing stands against an order. */
 export function earlierPayment(purchase: Purchase): 'paid' | 'open' | null {
   const marks = marksOf(purchase);
-  const same = handedOrders().filter(({ info }) => info.marks.some((mark) => marks.includes(mark)));
+  const isInTime = ({ time }: HandedOrderInfo) =>
+    !purchase.isYearly || time!.getFullYear() === new Date().getFullYear();
+  const same = handedOrders().filter(({ info }) => info.marks.some((mark) => marks.includes(mark)) && isInTime(info));
   return (['paid', 'open'] as const).find((state) => same.some((order) => order.state === state)) ?? null;
 }
 
@@ -63,9 +66,14 @@ export class HandedOrder {
     this.change({ outcome });
   }
 
-  /** The server knows better than the phone. False when it says nothing: before the phone's word an open order is under way. */
+  /**
+   * The server knows better than the phone. False when it says nothing: before the phone's word an open order is under
+   * way, for a day. After that nobody has paid it.
+   */
   hearServer({ orderStatus }: MobilePayResultResponse): boolean {
-    if (orderStatus === OrderStatus.STATUS_INITIAL.code && this.info.outcome === null) return false;
+    const { outcome, time } = this.info;
+    const isUnderWay = outcome === null && Date.now() - Number(time) < day;
+    if (orderStatus === OrderStatus.STATUS_INITIAL.code && isUnderWay) return false;
     this.change({ orderStatus });
     return true;
   }

@@ -1,3 +1,4 @@
+import { shell } from '../../../platform/shell';
 import { PayType, payWay } from '../../../shared/model/pay/MobilePayRequest';
 import type { MobilePayResponse } from '../../../shared/model/pay/MobilePayResponse';
 import { MobilePayResultRequest } from '../../../shared/model/pay/MobilePayResultRequest';
@@ -13,6 +14,7 @@ import { MySession } from '../../core/MySession';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
 import { Dialog } from '../../core/ui/dialog/MessageDialog';
 import { present } from '../../core/util/present';
+import { etcPaymentParam } from '../../etc/params';
 import type { PayConfirmRequest } from '../params';
 import { forgetFineLists } from './forgetFineLists';
 import { HandedOrder, handedOrders } from './HandedOrder';
@@ -22,6 +24,8 @@ const bankDelay = 400;
 const retryTime = 30_000;
 /** What is open now will hardly be settled sooner. */
 const restTime = 5 * 60_000;
+/** By then the phone has said how it ended, if it does. */
+const wordTime = 1000;
 
 /**
  * One order from the phone's hands to its end: hears the phone, asks the server, and has the user told. It knows no
@@ -155,9 +159,10 @@ export class Payment implements PayListener {
     return hasHeardPhone || (result.orderStatus !== OrderStatus.STATUS_INITIAL.code && order.state !== 'open');
   }
 
-  /** Asks again if there may be something new. */
-  goOn(): void {
-    if (this.query !== 'running' && Date.now() - this.lastAnswer > restTime) this.askServer();
+  /** Asks again if there may be something new, as there is when the user `isBack` and the phone has said nothing. */
+  goOn(isBack: boolean): void {
+    const isRested = Date.now() - this.lastAnswer > restTime;
+    if (this.query !== 'running' && (isRested || (isBack && this.outcome === null))) this.askServer();
   }
 
   /** How it ended, for whoever doesn't see its screen. */
@@ -195,23 +200,24 @@ function showNotice(): void {
 /** Money has been taken, or a fine settled without any: what was known of both is old. */
 export function tellPaid(): void {
   forgetFineLists();
+  // The form puts it back once it knows what is owed now. One that isn't open finds none, and asks for the balance.
+  clientFactory.removeParams(etcPaymentParam);
   clientFactory.eventBus.fire(new PaidEvent());
 }
 
 /** Asks for what the user has not been told yet: after a reload, and whenever the phone is back from a pause or offline. */
-function goOn(): void {
+function goOn(isBack = false): void {
   const { loginUser } = MySession;
   if (!loginUser) return;
   for (const order of handedOrders()) {
-    const { userId, isTold, orderNo } = order.info;
-    if (userId !== loginUser.userId || isTold || orderNo === null) continue;
-    Payment.of(order).goOn();
+    const { userId, isTold } = order.info;
+    if (userId === loginUser.userId && !isTold) Payment.of(order).goOn(isBack);
   }
 }
 
 const last = handedOrders().at(-1);
 // The phone may still be paying what a former page has handed to it.
-if (last?.info.orderNo && last.info.outcome === null && !last.info.isTold) {
+if (last && last.info.outcome === null && !last.info.isTold) {
   MyNativeProxy.addPayListener(Payment.of(last));
 }
 clientFactory.eventBus.addHandler(LoginEvent, ({ user }) => {
@@ -220,4 +226,5 @@ clientFactory.eventBus.addHandler(LoginEvent, ({ user }) => {
   goOn();
 });
 MyShellEventManager.addNetworkListener({ onOnline: goOn });
+shell.listen('resume', () => setTimeout(goOn, wordTime, true));
 goOn();

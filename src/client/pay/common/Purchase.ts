@@ -12,6 +12,8 @@ export interface Purchase {
   readonly names: readonly string[];
   /** Once it is known to be paid, the next one is another thing. */
   readonly isRepeatable?: boolean;
+  /** The next year's is another thing, of the same name. */
+  readonly isYearly?: boolean;
 }
 
 export const Purchase = {
@@ -27,7 +29,7 @@ export const Purchase = {
 
   topUp: ({ userNo }: EtcSummary): Purchase => ({ names: [`top-up ${userNo}`], isRepeatable: true }),
 
-  yearlyTicket: ({ userNo }: EtcSummary): Purchase => ({ names: [`ticket ${userNo}`] }),
+  yearlyTicket: ({ userNo }: EtcSummary): Purchase => ({ names: [`ticket ${userNo}`], isYearly: true }),
 
   /** One of a taxi's bills, or all of them. */
   yearlyBills: ({ userNo }: EtcSummary, bills: readonly EtcBill[]): Purchase => ({

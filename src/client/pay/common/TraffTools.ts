@@ -85,7 +85,7 @@ export class TraffTools {
 
   /** The checks are one `send`, so that another tap starts nothing; each is an `ask`, so that they end with the screen. */
   private async pay(prepare: () => Prepared): Promise<void> {
-    const prepared = await send(prepare, { wait: '处理中...' });
+    const prepared = await send(prepare, { wait: '处理中...', canBeTakenBack: true });
     if (!prepared?.value) return;
     const resultView = isRealNameVerified() ? 'SetupPaySucceedView' : 'SetupTraffPaySucceedView';
     await placeFineOrder(prepared.value, new PayPlace(resultView));

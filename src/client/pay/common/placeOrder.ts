@@ -1,6 +1,6 @@
 import type { SimplePlace } from '../../../sdk/SimplePlace';
 import { PayType } from '../../../shared/model/pay/MobilePayRequest';
-import { ask, send } from '../../core/calls';
+import { send } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
@@ -24,30 +24,21 @@ export async function placeOrder(
   isFree = false,
   answered: keyof typeof questions | null = null,
 ): Promise<void> {
-  const earlier = earlierPayment(confirmation.purchase);
-  // The earlier payment may end while the question stands: then the yes was one to something else.
-  const goOn = () => placeOrder(confirmation, resultPlace, isFree, earlier);
-  if (earlier && earlier !== answered) Dialogs.warn(questions[earlier], '仍要支付', '暂不支付', goOn);
-  else await order(confirmation, resultPlace, isFree);
-}
-
-/** As `placeOrder`, for violations: one that costs nothing is settled without a payment. */
-export function placeFineOrder(confirmation: PayConfirmRequest, resultPlace: SimplePlace): Promise<void> {
   const { request } = confirmation;
-  const licence = clientFactory.getParam(payLicenceParam);
-  if (licence) TraffUtil.saveJszSummary(licence);
-  if (request.cashAmount !== 0) return placeOrder(confirmation, resultPlace);
-  request.payType = PayType.手机_全国零元支付.code;
-  return placeOrder(confirmation, new PayPlace('SetupTraffPaySucceedView'), true);
-}
-
-async function order(confirmation: PayConfirmRequest, resultPlace: SimplePlace, isFree: boolean): Promise<void> {
-  const { request } = confirmation;
+  // The earlier payment may end while the question stands, or while the order is on its way: then the yes was one to
+  // something else.
+  const isAsked = () => {
+    const earlier = earlierPayment(confirmation.purchase);
+    if (!earlier || earlier === answered) return false;
+    const goOn = () => placeOrder(confirmation, resultPlace, isFree, earlier);
+    Dialogs.warn(questions[earlier], '仍要支付', '暂不支付', goOn);
+    return true;
+  };
+  if (isAsked()) return;
   const wait = isFree ? '交易办理中...' : '手机支付订单请求中...';
-  // Who has left pays nothing, and needn't hear of a failure: it would pass for one of the next payment.
-  const placed = await send(() => ask(MyRPC.mobilepay().doPay(request).then(present)), { wait });
-  const response = placed?.value?.value;
-  if (!response) return;
+  const placed = await send(() => MyRPC.mobilepay().doPay(request).then(present), { wait, canBeTakenBack: true });
+  if (!placed || isAsked()) return;
+  const response = placed.value;
   if (isFree) {
     // The answer may be lost on its way.
     forgetFineLists();
@@ -59,4 +50,14 @@ async function order(confirmation: PayConfirmRequest, resultPlace: SimplePlace, 
   // Before the screen opens: its code may have to come by a reload, and the token must not be written down for that.
   Payment.start(confirmation, response);
   clientFactory.placeController.goTo(resultPlace);
+}
+
+/** As `placeOrder`, for violations: one that costs nothing is settled without a payment. */
+export function placeFineOrder(confirmation: PayConfirmRequest, resultPlace: SimplePlace): Promise<void> {
+  const { request } = confirmation;
+  const licence = clientFactory.getParam(payLicenceParam);
+  if (licence) TraffUtil.saveJszSummary(licence);
+  if (request.cashAmount !== 0) return placeOrder(confirmation, resultPlace);
+  request.payType = PayType.手机_全国零元支付.code;
+  return placeOrder(confirmation, new PayPlace('SetupTraffPaySucceedView'), true);
 }

@@ -27,7 +27,7 @@ export async function requireCard(
   payingCard: () => UCardInfo | undefined,
   onNone: () => void,
 ): Promise<UCardInfo | undefined> {
-  if (!(await ask(loadBankCards(), { wait: true }))) return undefined;
+  if (!(await ask(loadBankCards(), { wait: true, canBeTakenBack: true }))) return undefined;
   const card = payingCard();
   if (!card) onNone();
   return card;

@@ -53,7 +53,7 @@ export class MobilePayResultResponse extends record(
   /** Whether it is known that no money was taken, or that it comes back. `outcome` is the phone's word, if any. */
   isUnpaid(outcome: string | null): boolean {
     const status = OrderStatus.fromCode(this.orderStatus);
-    if (status === OrderStatus.STATUS_INITIAL) return !!outcome && outcome.toLowerCase() !== 'success';
+    if (status === OrderStatus.STATUS_INITIAL) return outcome?.toLowerCase() !== 'success';
     return !!status && status !== OrderStatus.STATUS_SUCCEED;
   }
 

@@ -1,4 +1,5 @@
-const entries = 'input, textarea, [aria-checked], [aria-pressed], .PickerBox button, img[src^="data:"]';
+/** An `output` is what the screen has worked out, such as a price that may change. */
+const entries = 'input, textarea, output, [aria-checked], [aria-pressed], .PickerBox button, img[src^="data:"]';
 
 /** Gives what the last tap on a screen was about: the control, and what the form holds by now. */
 export function watchTaps(screen: HTMLElement): () => readonly unknown[] | undefined {
@@ -17,5 +18,6 @@ export function watchTaps(screen: HTMLElement): () => readonly unknown[] | undef
 function entryOf(element: Element): string | null {
   if (element instanceof HTMLImageElement) return element.src;
   if (element instanceof HTMLInputElement || element instanceof HTMLTextAreaElement) return element.value;
+  if (element instanceof HTMLOutputElement) return element.value;
   return element.ariaChecked ?? element.ariaPressed ?? element.ariaLabel;
 }
