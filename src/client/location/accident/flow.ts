@@ -1,10 +1,10 @@
 import type { InsuranceCompany } from '../../../shared/model/InsuranceCompany';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
-import { ask } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { type Param, param } from '../../core/params';
 import { Toast } from '../../core/ui/dialog/Toast';
+import { askFirst } from '../../core/uploads';
 import { fromQuickClaimParam } from '../params';
 
 /** For each party that can make the choice: what its row shows while the picker is open, and what was picked. */
@@ -33,7 +33,7 @@ export function countStep(fromQuickClaim: string, fromMap: string): void {
 
 /** Whether the server's clock stands within the hours, such as "8:30" to "21:00". If it doesn't, the user is told. */
 export async function isWithinHours(opens: string, closes: string): Promise<boolean> {
-  const now = await ask(MyRPC.user().getCurrentTime());
+  const now = await askFirst(MyRPC.user().getCurrentTime());
   if (!now) return false;
   const clock = now.value?.slice(11, 16) ?? '';
   const isOpen = clock >= opens.padStart(5, '0') && clock < closes;
