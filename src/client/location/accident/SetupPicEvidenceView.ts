@@ -29,7 +29,18 @@ export class SetupPicEvidenceView extends PhoneView {
     const leadOn = () =>
       this.param(accidentResultParam) ? this.goTo(new LocationPlace('SetupUploadResultView')) : this.backPanel.goBack();
     this.report = this.requiredParam(accidentReportParam, leadOn);
-    this.locate();
+    const place = () => void (this.report && placeScene(this.report));
+    // A rough fix comes at once, the phone's best one when its receiver has woken up.
+    this.every(500, () => {
+      MyLocationInfo.locate().then(place, () => {});
+      MapGeolocation.getCurrentPosition(bestFix).then(
+        (fix) => {
+          MyLocationInfo.note(fix);
+          place();
+        },
+        () => {},
+      );
+    });
     followUpload(accidentReportParam);
   }
 
@@ -44,25 +55,6 @@ export class SetupPicEvidenceView extends PhoneView {
       () => this.submit(),
     );
     return uploadForm(accidentReportParam, form);
-  }
-
-  /** A rough fix comes at once, the phone's best one when its receiver has woken up. */
-  private locate(): void {
-    const place = () => void (this.report && placeScene(this.report));
-    let isAsking = false;
-    this.every(500, async () => {
-      MyLocationInfo.locate().then(place, () => {});
-      if (isAsking) return;
-      isAsking = true;
-      await MapGeolocation.getCurrentPosition(bestFix).then(
-        (fix) => {
-          MyLocationInfo.note(fix);
-          place();
-        },
-        () => {},
-      );
-      isAsking = false;
-    });
   }
 
   /** The police have the photos of the scene from a report that was broken off. */
