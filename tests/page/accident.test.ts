@@ -1,4 +1,4 @@
-import type { Page } from 'playwright';
+import type { Locator, Page } from 'playwright';
 import { beforeEach, expect, test } from 'vitest';
 import { photo } from '../../sample/data/files';
 import { useApp } from '../support/app';
@@ -90,9 +90,11 @@ async function openPhotos(options?: { isRefused: boolean }) {
   return page;
 }
 
-async function deletePhoto(page: Page) {
-  await tap(page, '删除');
-  await leave(page, () => page.locator('.actionSheet').getByRole('button', { name: '删除' }).click());
+async function swipeRight(page: Page) {
+  const touch = await page.context().newCDPSession(page);
+  for (const [type, ...xs] of [['touchStart', 100], ['touchMove', 250], ['touchEnd']] as const) {
+    await touch.send('Input.dispatchTouchEvent', { type, touchPoints: xs.map((x) => ({ x, y: 25 })) });
+  }
 }
 
 async function refuses(page: Page, button: string, text: string) {
@@ -225,7 +227,7 @@ test('failed posts lose nothing, and a case with a number is not opened again, e
 
 test.for([
   ['the form before', '返回', () => Promise.resolve()],
-  ['a photo', '车辆碰撞部位特写', (page: Page) => leave(page, () => pressBack(page))],
+  ['the samples', '拍摄样张', (page: Page) => leave(page, () => pressBack(page))],
 ] as const)(
   'who looks at %s during the upload is led to its result, and nothing goes out again',
   async ([, way, back]) => {
@@ -246,6 +248,59 @@ test.for([
     await place(page).toBe('SetupRoadSpeedView');
   },
 );
+
+test('what is being sent is what the forms show: a tap there only shows the waiting again', async () => {
+  const page = await openPhotos();
+  const late = await app.hold(page, reportPath);
+  await tap(page, '下一步');
+  await late.reached();
+  const isShownAgain = async (control: Locator) => {
+    await pressBack(page);
+    await page.getByText('请稍后').waitFor({ state: 'detached' });
+    await control.click();
+    await page.getByText('请稍后').waitFor();
+  };
+  for (const tile of [4, 5]) await isShownAgain(page.locator('.photoTile').nth(tile));
+  await pressBack(page);
+  await go(page, '返回');
+  await isShownAgain(box(page, '本方姓名'));
+  await leave(page, () => late.release());
+  const sent = await posts(reportPath);
+  expect(sent.map(({ imgInfoList }) => imgInfoList.match(/P\d/g)!.join())).toEqual(['P1,P2,P3', 'P4,P5']);
+  await page.getByText(`编号${sent[1].acId}`).waitFor();
+});
+
+test('two minutes without an answer: the user decides, and a late one still counts', async () => {
+  const page = await openPhotos();
+  const silence = '提交已超过两分钟，还没有收到回复。';
+  const first = await app.hold(page, reportPath);
+  const tapAgain = async () => {
+    await pressBack(page);
+    await tap(page, '下一步');
+  };
+  await tap(page, '下一步');
+  await first.reached();
+  await tapAgain();
+  await told(page).toEqual([]);
+  await pass(page, 120_000);
+  await tapAgain();
+  await told(page).toEqual([silence]);
+  await tap(page, '继续等待');
+  await page.getByText('请稍后').waitFor();
+  await tapAgain();
+  const second = await app.hold(page, reportPath);
+  await tap(page, '重新提交');
+  await second.reached();
+  await leave(page, () => first.release());
+  await second.release();
+  const sent = await posts(reportPath);
+  expect(sent.map(({ acId, imgInfoList }) => [acId, imgInfoList.match(/P\d/g)!.join()])).toEqual([
+    [undefined, 'P1,P2,P3'],
+    [undefined, 'P1,P2,P3'],
+    [expect.any(String), 'P4,P5'],
+  ]);
+  await page.getByText(`编号${sent[2].acId}`).waitFor();
+});
 
 test('a report that is taken while another app is shown is not offered again by the next page', async () => {
   const page = await openPhotos();
@@ -294,8 +349,8 @@ test('a logout between the posts asks first, and the next report continues the h
   await told(page).toEqual(['照片正在上传，退出登录可能会中断上传。']);
   await go(page, '仍要退出');
   await late.release();
-  const [{ acId: none }, ...more] = await posts(reportPath);
-  expect([none, more]).toEqual([undefined, []]);
+  const [begun, ...more] = await posts(reportPath);
+  expect([begun.acId, more]).toEqual([undefined, []]);
 
   await page.reload();
   await openPlace(page, 'UserPlace:SetupLoginView');
@@ -304,42 +359,69 @@ test('a logout between the posts asks first, and the next report continues the h
   const question = /^您\d\d:\d\d的事故报案（编号(\d{8})）还没有传完照片，是否继续？$/;
   await told(page).toEqual([expect.stringMatching(question)]);
   const [, caseId] = question.exec((await shownNotices(page))[0])!;
-  await tap(page, '继续报案');
-  await equip(page);
-  await go(page, '下一步');
-  await takePhotos(page, 5);
-  await pass(page, 600);
   await app.forgetCalls();
+  await go(page, '继续报案');
+  await equip(page);
+  await eventually(page, () => emptyTiles(page).count()).toBe(3);
+  await takePhotos(page, 2);
   await go(page, '下一步');
-  expect((await posts(reportPath)).map(({ acId }) => acId)).toEqual([caseId, caseId]);
+  // The police keep the photos of the scene, its place, and the parties.
+  expect(await posts(reportPath)).toMatchObject([
+    { ...begun, acId: caseId, imgInfoList: '[{"img":"P1", "index":4}, {"img":"P2", "index":5}]' },
+  ]);
 });
 
 test('an accident is reported where it has happened, not where the form was looked at before or afterwards', async () => {
   const page = await openPhotos();
   const there = { lng: 114.30524, lat: 30.59276 };
-  const driveTo = async (point: typeof spot) => {
-    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 20 * 60_000);
-    await page.evaluate(({ lng, lat }) => {
-      window.phoneShell!.getPosition = async () => ({ longitude: lng, latitude: lat, accuracy: 10 }) as never;
-    }, point);
+  /** Without a point the phone doesn't know where it is. */
+  const locate = async (point: typeof spot | null, accuracy = 10) => {
+    await page.evaluate(
+      ([where, metres]) => {
+        window.phoneShell!.getPosition = async () => {
+          if (!where) throw { code: 2, message: 'none' };
+          return { longitude: where.lng, latitude: where.lat, accuracy: metres } as never;
+        };
+      },
+      [point, accuracy] as const,
+    );
     await pass(page, 600);
   };
-  await driveTo(there);
-  await openPlace(page, 'YcdzPlace:SetupYcdzServiceView');
-  await tap(page, '事故报案');
-  await go(page, '重新报案');
-  await go(page, '无以上状况');
-  await go(page, '下一步');
+  const driveOn = async () => page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 20 * 60_000);
+  const beginAnew = async () => {
+    await openPlace(page, 'YcdzPlace:SetupYcdzServiceView');
+    await tap(page, '事故报案');
+    await go(page, '重新报案');
+    await go(page, '无以上状况');
+    await go(page, '下一步');
+  };
+  await driveOn();
+  await locate(null);
+  await beginAnew();
   await takePhotos(page, 5);
-  await driveTo(spot);
+  await driveOn();
+  await locate(spot);
+  await tap(page, '下一步');
+  await told(page).toEqual([expect.stringMatching(/^拍照时没有取得事故现场的位置。/)]);
+  await tap(page, '取消');
+
+  await driveOn();
+  await locate({ ...there, lng: there.lng + 0.03 }, 3000);
+  await beginAnew();
+  await takePhotos(page, 5);
+  await locate(there);
+  await driveOn();
+  await locate(spot);
   await go(page, '返回');
   await go(page, '下一步');
   await go(page, '下一步');
-  expect((await posts(reportPath))[0]).toMatchObject({
-    acLat: String(there.lat),
-    aclng: String(there.lng),
-    acDitrict: '江左区',
-  });
+  const [first, , ...more] = await posts(reportPath);
+  expect([first.acLat, first.aclng, first.acDitrict, more]).toEqual([
+    String(there.lat),
+    String(there.lng),
+    '江左区',
+    [],
+  ]);
 });
 
 test('each step keeps its own hours', async () => {
@@ -379,6 +461,7 @@ test('five photos taken again outlast a failure between the posts, and then go o
   const page = await open('YcdzPlace:SetupYcdzServingMainView');
   await leave(page, () => page.locator('.messageCard', { hasText: '五张' }).getByText('>>').click());
   await takePhotos(page, 4);
+  await swipeRight(page);
   await refuses(page, '提交', '请上传全部审核未通过的现场照片');
   await takePhotos(page, 1);
   await app.answer({ method: `upload.${retakePath}`, delay: 1 });
@@ -390,11 +473,8 @@ test('five photos taken again outlast a failure between the posts, and then go o
   await tap(page, '提交');
   await late.reached();
   await pressBack(page);
-  await go(page, '乙方车辆行驶证与当事人驾驶证');
-  await deletePhoto(page);
-  await pressBack(page);
-  await takePhotos(page, 1);
-  await tap(page, '提交');
+  await tap(page, '乙方车辆行驶证与当事人驾驶证');
+  await page.getByText('请稍后！').waitFor();
   await leave(page, () => late.release());
   await page.getByText('编号80729990').waitFor();
 

@@ -85,10 +85,11 @@ test('a report takes photos of five minutes, loses nothing on the way, and is se
   const late = await app.hold(page, 'ssp/uploadData');
   await tap(page, '提交');
   await pressBack(page);
-  await tap(page, '提交');
-  await pressBack(page);
-  await go(page, '车前近景');
-  await leave(page, () => pressBack(page));
+  for (const control of [page.getByRole('button', { name: '车前近景' }), box(page, '车牌号码')]) {
+    await control.click();
+    await page.getByText('正在提交...').waitFor();
+    await pressBack(page);
+  }
   await leave(page, () => late.release());
   await page.getByText('交警将对照片进行审核').waitFor();
   const posts = await app.calls('ssp/uploadData');
@@ -145,6 +146,22 @@ test('a photo that gets no time is told of, also on the next screen, and can be 
   await tap(page, '删除');
   await leave(page, () => page.locator('.overlay').getByRole('button', { name: '删除' }).click());
   await emptyTiles(page).toHaveLength(3);
+});
+
+test('a photo whose time was lost with the page gets it from the next one, or at the latest by a tap', async () => {
+  const page = await openReport();
+  const lost = await app.hold(page, 'getCurrentTime');
+  await tap(page, '车前全景');
+  await lost.reached();
+  const again = await app.hold(page, 'getCurrentTime');
+  await page.reload();
+  await again.reached();
+  for (const label of ['车前近景', '车后全景']) await tap(page, label);
+  await emptyTiles(page).toEqual([]);
+  await chooseRoad(page);
+  await box(page, '车牌号码').fill('奥A7Z125');
+  await go(page, '提交');
+  await page.getByText('交警将对照片进行审核').waitFor();
 });
 
 test('the records grow by a pull, and stand in for a failed call', async () => {

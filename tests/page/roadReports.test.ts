@@ -140,7 +140,7 @@ test('a phone without a microphone says so', async () => {
   expect([await page.getByText('按住说话').count(), await forms()]).toEqual([1, []]);
 });
 
-test('the photo of a parked car waits for the way out of a tunnel, and for a good fix', async () => {
+test('the photo of a parked car waits for the way out of a tunnel and for a good fix, and outlasts a failure with its place', async () => {
   const page = await openRoadMap(app, 'Tunnel');
   const key = (name: string) => page.locator(`.sample-drive [name=${name}]`).dispatchEvent('click');
   await page.evaluate((jpeg) => void Object.assign(phoneShell!, { getPicture: async () => jpeg }), photo('crash-rear'));
@@ -158,11 +158,18 @@ test('the photo of a parked car waits for the way out of a tunnel, and for a goo
   await page.getByText('您不允许地理定位').waitFor();
   await key('stand');
   await page.getByText('已记录当前位置').waitFor();
+  await app.answer({ method: `upload.${path}`, status: 502 });
+  await tap(page, '立即发布');
+  await told(page).toEqual([failed]);
+  await tap(page, '确定');
+  // By now the user has driven on.
+  await key('drive');
+  await drive(page, 100);
   await tap(page, '立即发布');
   await page.getByText('+5').waitFor();
-  expect(await forms()).toMatchObject([
-    { type: '4', lat: expect.stringMatching(/^30\.59/), picture: photo('crash-rear') },
-  ]);
+  const [first, ...again] = await forms();
+  expect(first).toMatchObject({ type: '4', lat: expect.stringMatching(/^30\.59/), picture: photo('crash-rear') });
+  expect(again).toEqual([{ ...first, eventtime: expect.any(String), eventcontent: expect.any(String) }]);
 });
 
 test('a voice is not sent from where the user was twenty minutes ago', async () => {

@@ -1,14 +1,22 @@
+import { html, type TemplateResult } from 'lit-html';
 import { settleBag } from './bag/bag';
 import { send } from './calls';
 import { MySession } from './MySession';
 import { Dialogs } from './ui/dialog/Dialogs';
+import { MessageDialog } from './ui/dialog/MessageDialog';
 import { Toast } from './ui/dialog/Toast';
+import { closeKeyboard } from './ui/view/closeKeyboard';
 
 /*
  * Photos and reports on their way to the server. The back key closes the waiting dialog, and the user goes on: so an
- * upload belongs to no screen. It sends what was complete at the tap, and once. A form that opens meanwhile waits for
- * it, and whoever is elsewhere is told how it has ended.
+ * upload belongs to no screen. What is being sent can't be changed: its form waits for the end, also one that opens
+ * meanwhile, and whoever is elsewhere is told how it has ended.
  */
+
+/** In ms. A connection may die without a word; a slow one looks the same. */
+const longSilence = 120_000;
+/** In ms, until a notice that nobody has read is shown again. */
+const reminderPause = 600;
 
 interface Content<T> {
   /** What the user calls it. It stands before the words of a failure for whoever has gone on to something else. */
@@ -36,18 +44,40 @@ class Upload<T> {
   readonly end: Promise<End<T>>;
   private readonly content: Content<T>;
   private readonly term = MySession.term;
+  private settle: (end: End<T>) => void = () => {};
+  private isOver = false;
+  private tries = 0;
+  private lastStep = 0;
   private visits = 0;
 
   constructor(content: Content<T>) {
     this.content = content;
+    this.end = new Promise((resolve) => {
+      this.settle = (end) => {
+        this.isOver = true;
+        resolve(end);
+      };
+    });
+    this.post();
+  }
+
+  /** Each try sends the same. The first one that succeeds counts, also a late one, and only the last one can fail. */
+  post(): void {
+    const nth = ++this.tries;
     const nextStep = () => {
-      if (!this.isOfUser()) throw new Error('The user has changed');
+      if (this.isOver || !this.isOfUser()) throw new Error('Nobody waits for this upload any more');
+      this.lastStep = Date.now();
       settleBag();
     };
-    this.end = content.post(nextStep).then(
-      (value) => ({ value }),
-      (failure: unknown) => ({ failure }),
+    this.lastStep = Date.now();
+    this.content.post(nextStep).then(
+      (value) => this.settle({ value }),
+      (failure: unknown) => nth === this.tries && this.settle({ failure }),
     );
+  }
+
+  get isSilent(): boolean {
+    return Date.now() - this.lastStep > longSilence;
   }
 
   isOfUser(): boolean {
@@ -73,11 +103,14 @@ class Upload<T> {
   }
 
   private finish(end: End<T>, isLeft: boolean): void {
-    const { name, keep, leadOn, done, failed, tellFailure = tell } = this.content;
+    const { name, keep, leadOn, done, failed, tellFailure } = this.content;
     if ('failure' in end) {
       console.warn(end.failure);
-      const text = end.failure instanceof Refusal ? end.failure.message : failed;
-      tellFailure(isLeft ? `${name}：${text}` : text);
+      const reason = end.failure instanceof Refusal ? end.failure.message : failed;
+      const text = isLeft ? `${name}：${reason}` : reason;
+      if (tellFailure) tellFailure(text);
+      else if (isLeft) tellUntilRead(text);
+      else Dialogs.alert('系统提示', text);
       return;
     }
     keep?.(end.value);
@@ -86,10 +119,26 @@ class Upload<T> {
   }
 }
 
-const tell = (text: string) => Dialogs.alert('系统提示', text);
+/** Every screen that opens closes the dialogs, and another upload may just lead on. */
+function tellUntilRead(text: string): void {
+  const { term } = MySession;
+  let isRead = false;
+  const onRead = () => {
+    isRead = true;
+  };
+  const show = () => {
+    Dialogs.alert('系统提示', text, onRead);
+    MessageDialog.setBackHandler(onRead);
+  };
+  show();
+  const timer = setInterval(() => {
+    if (isRead || term !== MySession.term) clearInterval(timer);
+    else if (!MessageDialog.isShown) show();
+  }, reminderPause);
+}
 
 /** By what their forms are known by. */
-const running = new Map<unknown, Pick<Upload<unknown>, 'isOfUser' | 'follow'>>();
+const running = new Map<unknown, Pick<Upload<unknown>, 'isOfUser' | 'isSilent' | 'follow' | 'post'>>();
 
 /** Whether this form is being sent. */
 export const isUploading = (form: unknown): boolean => running.get(form)?.isOfUser() ?? false;
@@ -106,7 +155,38 @@ export function upload<T>(form: unknown, content: Content<T>): Promise<void> {
 
 /** For a form that opens: if it is being sent, waits for the end and goes on with it. */
 export async function followUpload(form: unknown): Promise<void> {
-  if (isUploading(form)) await running.get(form)!.follow();
+  const sent = isUploading(form) && running.get(form);
+  if (!sent) return;
+  closeKeyboard();
+  const end = sent.follow();
+  if (sent.isSilent) {
+    const goOn = (isAnew: boolean) => {
+      if (!isUploading(form)) return;
+      if (isAnew) sent.post();
+      sent.follow();
+    };
+    MessageDialog.show('系统提示', '提交已超过两分钟，还没有收到回复。')
+      .setButtons(true, true)
+      .setOkText('继续等待')
+      .setCancelText('重新提交')
+      .setOkHandler(() => goOn(false))
+      .setCancelHandler(() => goOn(true));
+  }
+  await end;
+}
+
+/** Around what the user fills in: while it is being sent, a tap there only shows the waiting again. */
+export function uploadForm(form: unknown, content: TemplateResult): TemplateResult {
+  const onTap = {
+    capture: true,
+    handleEvent(tap: Event) {
+      if (!isUploading(form)) return;
+      tap.preventDefault();
+      tap.stopPropagation();
+      followUpload(form);
+    },
+  };
+  return html`<div style="display: contents" @click=${onTap}>${content}</div>`;
 }
 
 /** A logout cuts off what is sent in more than one post: the user is asked first. */

@@ -10,7 +10,7 @@ import { formLink } from '../core/ui/form/formLink';
 import { mButton } from '../core/ui/form/mButton';
 import { choosePhoto } from '../core/ui/photo/choosePhoto';
 import { photoTile } from '../core/ui/photo/photoTile';
-import { followUpload, Refusal, upload } from '../core/uploads';
+import { followUpload, Refusal, upload, uploadForm } from '../core/uploads';
 import { HljsPlace } from '../places';
 import { icon } from './icons';
 import { OrderStepView } from './OrderStepView';
@@ -37,10 +37,11 @@ export class SetupHljsTakePicView extends OrderStepView {
   protected step() {
     const tile = (slot: Slot) =>
       photoTile({ label: labels[slot], photo: this.photo(slot), onTap: () => this.open(slot) });
-    return html`<p class="OrderStep_text">证件照片(在事故报案的快速处理中,将被提供给交警,用作快撤快赔的附加证据):</p>
+    const form = html`<p class="OrderStep_text">证件照片(在事故报案的快速处理中,将被提供给交警,用作快撤快赔的附加证据):</p>
       <div class="card hljsTakePic">${tile(0)}${tile(1)}</div>
       ${formLink(html`${icon.photo}拍照样张`, () => this.goTo(new HljsPlace('SetupHljsSampleView')))}
       ${mButton('上传', () => this.upload())}`;
+    return uploadForm(uploadPhotos, form);
   }
 
   private open(slot: Slot): void {

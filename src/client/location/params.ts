@@ -2,6 +2,7 @@ import type { RoadEventInfo } from '../../shared/model/AllRoadInfo';
 import type { MyRoadLineInfo } from '../../shared/model/cb/MyRoadLineInfo';
 import type { EventPointComment } from '../../shared/model/EventPointComment';
 import type { InsuranceCompany } from '../../shared/model/InsuranceCompany';
+import type { LinePoint } from '../../shared/model/LinePoint';
 import type { PicEvidenceRequest } from '../../shared/model/PicEvidenceRequest';
 import { param } from '../core/params';
 import { LocationPlace } from '../places';
@@ -28,12 +29,17 @@ export const fromQuickClaimParam = param<boolean>('SetupUploadResultView_NextVie
 export const accidentPhotoParams = [1, 2, 3, 4, 5, 6].map((slot) =>
   param<string>(`pic${slot}`, 'SetupPicEvidenceView'),
 );
+/** When the last photo of the scene was taken, and where that is as far as the phone knows. */
+export const sceneParam = param<{ readonly time: number; readonly place: LinePoint | null }>(
+  'scene',
+  'SetupPicEvidenceView',
+);
 /** The region's insurers, fetched once for a report. */
 export const companiesParam = param<readonly InsuranceCompany[]>('companies', 'SetupAccidentMessageView');
 /** The parties of the report that is being written, and its case number once the server has given one. */
 export const accidentReportParam = param<PicEvidenceRequest>('uploadData', 'SetupAccidentMessageView');
-/** Whoever begins a new report removes these. */
-export const lastReportParams = [accidentReportParam, ...accidentPhotoParams, companiesParam];
+/** They end with their report. */
+export const lastReportParams = [accidentReportParam, ...accidentPhotoParams, sceneParam, companiesParam];
 /** Which photo is looked at: its position in the report, or `retakenPhoto`. */
 export const photoPositionParam = param<number>('picDetail', 'SetupPicDetailView');
 /** In place of a position: the photo belongs to a case whose photos were refused. */

@@ -16,14 +16,24 @@ import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { photoTiles } from '../core/ui/photo/photoTile';
 import { takePhoto } from '../core/ui/photo/takePhoto';
 import { FormView } from '../core/ui/view/FormView';
-import { followUpload } from '../core/uploads';
+import { followUpload, uploadForm } from '../core/uploads';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { StringUtil } from '../core/util/StringUtil';
 import { CameraPlace, UserPlace } from '../places';
 import { icon } from './icons';
 import { reviewedSlotParam } from './params';
-import { beginPlace, current, hasPhotos, isComplete, isPlate, photoLabels, placeAt, stampPhoto } from './report';
-import { formOf, uploadReport } from './uploadReport';
+import {
+  beginPlace,
+  current,
+  hasPhotos,
+  isComplete,
+  isPlate,
+  lacksTime,
+  photoLabels,
+  placeAt,
+  stampPhotos,
+} from './report';
+import { uploadReport } from './uploadReport';
 
 const oneFix = { enableHighAccuracy: false, maximumAge: 0, timeout: 20_000 };
 const refusedByUser = 1;
@@ -62,8 +72,9 @@ export class SetupPwtView extends FormView {
       return;
     }
     this.startPositioning();
-    // The user has looked at a photo meanwhile: the form must not offer to send the report once more.
-    followUpload(formOf(this.report));
+    // The phone may have dropped the page before the answer came.
+    if (lacksTime(this.report)) this.findTimes();
+    followUpload(uploadReport);
   }
 
   override onLoad() {
@@ -79,7 +90,7 @@ export class SetupPwtView extends FormView {
       onTap: () => this.openTile(slot),
     }));
     const toRoads = () => this.goTo(new CameraPlace('SetupChooseLkldView'));
-    return html`<div class="card">
+    const form = html`<div class="card">
         ${photoTiles(tiles)}
         <div class="pwt_foot">
           ${this.positionStatus()}
@@ -91,6 +102,7 @@ export class SetupPwtView extends FormView {
         ${widgetListItem(mSelectBox('路口路段', this.report.road?.name ?? '', toRoads))}
       </div>
       ${mButton('提交', () => this.submit(), this.isReady ? 'ready' : 'notReady')}`;
+    return uploadForm(uploadReport, form);
   }
 
   private get isReady(): boolean {
@@ -121,27 +133,35 @@ export class SetupPwtView extends FormView {
   private async take(slot: number): Promise<void> {
     const jpeg = await takePhoto({ quality: 50, maxWidth: 1280, maxHeight: 960 });
     if (!jpeg) return;
-    const photo = { jpeg };
-    this.report.photos[slot] = photo;
+    this.report.photos[slot] = { jpeg, millis: Date.now() };
     this.draw();
-    await ask(serverTime(), {
+    await this.findTimes();
+  }
+
+  /** Asks the server when the photos were taken. False when that can't be told, or the user doesn't wait. */
+  private async findTimes(isWaitedFor = false): Promise<boolean> {
+    const now = Date.now();
+    const found = await ask(serverTime(), {
+      wait: isWaitedFor,
+      canBeTakenBack: isWaitedFor,
       keep: (time) => {
-        const dropped = stampPhoto(this.report, photo, time).map((label) => ` ${label} `);
+        const dropped = stampPhotos(this.report, time, now).map((label) => ` ${label} `);
         if (dropped.length) Dialogs.alert('系统提示', `您拍摄的${dropped.join('')}已过期，请重新拍摄`);
       },
       fail: ignore,
     });
     this.draw();
     // Also on the next screen: without a word "提交" would just do nothing.
-    const lacksTime = current.report.photos.some((kept) => kept === photo && !kept.time);
-    if (lacksTime && MySession.loginUser) {
+    if (lacksTime(current.report, now) && MySession.loginUser) {
       Dialogs.alert('系统提示', '本次举报失效，原因是获取服务器时间失败，请检查网络设置。');
     }
+    return found !== undefined;
   }
 
-  private submit(): void {
+  private async submit(): Promise<void> {
     const { report } = this;
     this.fileInput();
+    if (lacksTime(report) && !(await this.findTimes(true))) return;
     if (!this.isReady) return;
     AnalyticsUtil.trackEventChecked('拍违停', '点击', '拍违停-拍违停-提交-(55)');
     if (!this.checkOnline() || !this.passes([!isPlate(report.plate!, report.plateType!), '输入车牌有误'])) return;

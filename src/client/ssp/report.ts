@@ -1,4 +1,5 @@
 import type { Fix } from '../../platform/shell';
+import { DateUtil } from '../../shared/util/DateUtil';
 import { GeoUtil } from '../../shared/util/GeoUtil';
 import { perUser } from '../core/session/perUser';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
@@ -12,7 +13,9 @@ const photoSpan = 300_000;
 interface Photo {
   /** The Base64 text of a JPEG. */
   readonly jpeg: string;
-  /** By the server's clock; none until it has answered. */
+  /** When it was taken by the phone's clock, in ms. */
+  readonly millis: number;
+  /** When it was taken by the server's clock; none until that is known. */
   time?: string;
 }
 
@@ -62,27 +65,33 @@ export function beginPlace(report: Report): void {
   if (isFixOld(report)) report.fix = null;
 }
 
-/** Gives a photo its time, and drops those that are too old beside it. Gives their labels. */
-export function stampPhoto({ photos }: Report, photo: Photo, time: string): string[] {
-  // It may have been deleted or taken anew meanwhile.
-  if (!photos.includes(photo)) return [];
-  photo.time = time;
+/** Whether a photo that was taken until then still has no time. */
+export const lacksTime = ({ photos }: Report, millis = Date.now()): boolean =>
+  photos.some((photo) => photo && !photo.time && photo.millis <= millis);
+
+/**
+ * The server's clock stood at `time` when the phone's did at `millis`: gives the photos until then their times, and drops
+ * those that are too old beside the newest one. Gives their labels.
+ */
+export function stampPhotos({ photos }: Report, time: string, millis: number): string[] {
+  for (const photo of photos) {
+    if (!photo || photo.time || photo.millis > millis) continue;
+    const seconds = Math.trunc((millis - photo.millis) / 1000);
+    photo.time = DateUtil.formatDateTime(new Date(msOf(time) - seconds * 1000));
+  }
+  const newest = Math.max(...photos.map((photo) => (photo?.time ? msOf(photo.time) : 0)));
   const dropped: string[] = [];
-  for (const [slot, other] of photos.entries()) {
-    if (!other?.time || msOf(time) - msOf(other.time) <= photoSpan) continue;
+  for (const [slot, photo] of photos.entries()) {
+    if (!photo?.time || newest - msOf(photo.time) <= photoSpan) continue;
     photos[slot] = null;
     dropped.push(photoLabels[slot]!);
   }
   return dropped;
 }
 
-/** What the server has accepted is done with. The rest belongs to the next vehicle, whose form may be open. */
-export function forgetSent(sent: Pick<Report, 'photos' | 'plate'>): void {
-  const { report } = current;
-  for (const [slot, photo] of report.photos.entries()) if (sent.photos.includes(photo)) report.photos[slot] = null;
-  if (hasPhotos(report)) return;
-  if (report.plate === sent.plate) current.report = newReport();
-  else report.fix = null;
+/** What the server has accepted is done with. */
+export function endReport(): void {
+  current.report = newReport();
 }
 
 export const isComplete = ({ road, photos }: Report): boolean => road !== null && photos.every((photo) => photo?.time);

@@ -7,7 +7,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Refusal, upload } from '../core/uploads';
 import { CameraPlace } from '../places';
-import { forgetSent, type Report, startTime } from './report';
+import { endReport, type Report, startTime } from './report';
 
 /** By the reply's `status`; any other means that the report is accepted. */
 const refusals = new Map([
@@ -15,13 +15,9 @@ const refusals = new Map([
   [304, '提交失败，请重试。'],
 ]);
 
-/** Who doesn't wait may report the next vehicle meanwhile. */
-export const formOf = ({ plate }: Report) => `拍违停 ${plate}`;
-
 /** Sends a complete report as it is now. */
 export function uploadReport(report: Report, user: UUser): Promise<void> {
-  const sent = { photos: [...report.photos], plate: report.plate };
-  const [first, second, third] = sent.photos;
+  const [first, second, third] = report.photos;
   const request = new SspUploadDataRequest({
     hphm: report.plate,
     hpzl: report.plateType,
@@ -43,11 +39,11 @@ export function uploadReport(report: Report, user: UUser): Promise<void> {
     roadcode: report.road!.code,
     cityvalue: MySession.getCurrentRegionCode(),
   });
-  return upload(formOf(report), {
+  return upload(uploadReport, {
     name: '拍违停',
     wait: '正在提交...',
     post: () => post(request),
-    keep: () => forgetSent(sent),
+    keep: endReport,
     leadOn: () => clientFactory.placeController.goTo(new CameraPlace('SetupSspSubmitSuccessView')),
     done: () => '举报成功',
     failed: '提交失败',

@@ -10,7 +10,7 @@ import { detailCard } from '../core/ui/list/detailCard';
 import { choosePhoto } from '../core/ui/photo/choosePhoto';
 import { photoTiles } from '../core/ui/photo/photoTile';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { followUpload, isUploading, Refusal, upload } from '../core/uploads';
+import { followUpload, isUploading, Refusal, upload, uploadForm } from '../core/uploads';
 import { HomePlace, UserPlace, XcjlPlace } from '../places';
 import { countTap } from './basics';
 import { icon } from './icons';
@@ -44,7 +44,7 @@ export class SetupSczpMainView extends PhoneView {
   protected override content() {
     const photos = this.photos();
     const tiles = labels.map((label, at) => ({ label, photo: photos[at], onTap: () => this.onSlotTap(at) }));
-    return html`${detailCard([['车牌号码', MySession.loginUser?.currentVehicle?.hphm ?? '']])}
+    const form = html`${detailCard([['车牌号码', MySession.loginUser?.currentVehicle?.hphm ?? '']])}
       <section class="card">
         <header class="sczpMain_head">
           <h2>事故现场照片</h2>
@@ -53,6 +53,7 @@ export class SetupSczpMainView extends PhoneView {
         ${photoTiles(tiles)}
       </section>
       ${mButton('上传', () => this.onUploadTapped(), photos.every(Boolean) ? 'ready' : 'notReady')}`;
+    return uploadForm(uploadPictures, form);
   }
 
   private onSlotTap(at: number): void {
@@ -97,9 +98,7 @@ function uploadPictures(photos: readonly (string | null)[]): Promise<void> {
     post: () => post(request),
     keep(status) {
       if (!(status >= 0)) return;
-      // The user may have begun anew meanwhile.
-      const sent = evidenceParams.filter((slot) => photos.includes(clientFactory.getParam(slot)));
-      clientFactory.removeParams(...sent);
+      clientFactory.removeParams(...evidenceParams);
       clientFactory.putParam(uploadStatusParam, status);
     },
     leadOn: (status) => status >= 0 && clientFactory.placeController.goTo(new XcjlPlace('SetupSczpResult')),

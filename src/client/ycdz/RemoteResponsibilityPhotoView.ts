@@ -14,7 +14,7 @@ import { photoTiles } from '../core/ui/photo/photoTile';
 import { takePhoto } from '../core/ui/photo/takePhoto';
 import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { followUpload, isUploading, upload } from '../core/uploads';
+import { followUpload, isUploading, upload, uploadForm } from '../core/uploads';
 import { postEvidence } from '../location/common/postEvidence';
 import {
   accidentResultParam,
@@ -77,9 +77,10 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
       photo: photo.img,
       onTap: () => this.onTile(photo),
     }));
-    return html`${sectionTitle('审核未通过照片列表')}
+    const form = html`${sectionTitle('审核未通过照片列表')}
       <div class="card">${tiles.length ? photoTiles(tiles) : nothing}</div>
       ${mButton('提交', () => this.submit(photos))}`;
+    return uploadForm(this.caseId, form);
   }
 
   private async onTile(photo: AcDetail): Promise<void> {

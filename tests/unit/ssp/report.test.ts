@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { beginPlace, current, forgetSent, placeAt } from '../../../src/client/ssp/report';
+import { beginPlace, current, placeAt, type Report, stampPhotos } from '../../../src/client/ssp/report';
 import type { Fix } from '../../../src/platform/shell';
 
 vi.useFakeTimers();
@@ -13,7 +13,7 @@ test('the place is where the photos were taken, not where the form was opened be
   beginPlace(report);
   expect(report.fix).toBe(cafe);
 
-  report.photos[0] = { jpeg: 'photo' };
+  report.photos[0] = { jpeg: 'photo', millis: 0 };
   placeAt(report, street!, true);
   placeAt(report, home!);
   expect(report.fix).toBe(street);
@@ -24,12 +24,9 @@ test('the place is where the photos were taken, not where the form was opened be
   expect(report.fix).toBeNull();
 });
 
-test("the next vehicle's form stays in use when the report before it has been accepted", () => {
-  const { report } = current;
-  const sent = { photos: [{ jpeg: 'photo' }], plate: '奥A7Z123' };
-  const road = { name: '中山路', id: '1', code: 'LD1' };
-  Object.assign(report, { photos: [...sent.photos, null, null], plate: '奥A7Z999', road });
-  forgetSent(sent);
-  expect(current.report).toBe(report);
-  expect(report).toMatchObject({ photos: [null, null, null], fix: null, plate: '奥A7Z999', road });
+test('a photo whose time comes late keeps the moment at which it was taken', () => {
+  const photos = [60_000, 500_000, null].map((millis) => millis && { jpeg: 'photo', millis });
+  const report = { ...current.report, photos } as Report;
+  expect(stampPhotos(report, '2026-03-02 10:10:00', 600_000)).toEqual(['车前全景']);
+  expect(report.photos).toEqual([null, { jpeg: 'photo', millis: 500_000, time: '2026-03-02 10:08:20' }, null]);
 });

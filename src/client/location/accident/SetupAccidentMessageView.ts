@@ -7,15 +7,14 @@ import { MySession } from '../../core/MySession';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
 import type { Param } from '../../core/params';
 import { FormView } from '../../core/ui/view/FormView';
-import { followUpload, isUploading } from '../../core/uploads';
+import { followUpload, isUploading, uploadForm } from '../../core/uploads';
 import { StringUtil } from '../../core/util/StringUtil';
 import { LocationPlace, UserPlace } from '../../places';
-import { MyLocationInfo } from '../common/MyLocationInfo';
 import { askForOpenCase } from '../common/openCase';
 import { onInsurersFailure, PartiesForm, usualInsurer } from '../common/PartiesForm';
 import { accidentReportParam, companiesParam } from '../params';
 import { countStep, insurerChoice, responsibilityChoice } from './flow';
-import { fileScene, hasScenePhoto } from './scene';
+import { hasScenePhoto } from './scene';
 
 /** The second step of a report: who was involved. However the screen is left, what was typed is filed. */
 export class SetupAccidentMessageView extends FormView {
@@ -47,10 +46,6 @@ export class SetupAccidentMessageView extends FormView {
     this.putParam(accidentReportParam, this.report);
     followUpload(accidentReportParam);
     this.loadInsurers();
-    // The report is filed with the place that is known then, and typing takes longer than a fix lasts.
-    const locate = () => void MyLocationInfo.locate().catch(() => {});
-    locate();
-    this.every(30_000, locate);
   }
 
   protected override fileInput(): void {
@@ -60,7 +55,7 @@ export class SetupAccidentMessageView extends FormView {
   protected override content() {
     const insurers = this.insurers.map((insurer) => insurer?.name);
     const responsibilities = this.responsibilities.map(AC_Responsibility.textByCode);
-    return this.form.content({
+    const form = this.form.content({
       insurers,
       responsibilities,
       onInsurer: (at) => this.pick('SetupSelectInsuranceView', insurerChoice.asked[at], insurers[at]),
@@ -68,6 +63,7 @@ export class SetupAccidentMessageView extends FormView {
         this.pick('SetupSelectResponseBilityView', responsibilityChoice.asked[at], responsibilities[at]),
       onNext: () => this.goOn(),
     });
+    return uploadForm(accidentReportParam, form);
   }
 
   private pick(
@@ -101,7 +97,8 @@ export class SetupAccidentMessageView extends FormView {
     });
     if (found?.value?.length) this.putParam(companiesParam, found.value);
     this.draw();
-    if (found && !isSent) askForOpenCase(this.report, this.user!);
+    // The police know the parties already.
+    if (found && !isSent) askForOpenCase(this.report, () => this.goTo(new LocationPlace('SetupPicEvidenceView')));
   }
 
   private get insurers() {
@@ -127,9 +124,7 @@ export class SetupAccidentMessageView extends FormView {
       userId: this.user?.userId,
     };
     Object.assign(this.report, fields);
-    if (hasScenePhoto()) return;
-    Object.assign(this.report, { acLat: null, aclng: null, acTime: DateUtil.formatDateTime(new Date()) });
-    fileScene(this.report);
+    if (!this.report.acId && !hasScenePhoto()) this.report.acTime = DateUtil.formatDateTime(new Date());
   }
 }
 

@@ -1,16 +1,17 @@
 import type { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
-import { MySession } from '../../core/MySession';
+import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { PhoneView } from '../../core/ui/view/PhoneView';
-import { followUpload, isUploading } from '../../core/uploads';
+import { followUpload, uploadForm } from '../../core/uploads';
 import { LocationPlace } from '../../places';
 import { evidenceForm, takeEvidencePhoto } from '../common/evidenceForm';
 import { MyLocationInfo } from '../common/MyLocationInfo';
-import { askForOpenCase } from '../common/openCase';
 import { accidentPhotoParams, accidentReportParam, accidentResultParam, photoPositionParam } from '../params';
 import { countStep, isWithinHours } from './flow';
-import { fileScene, scenePhotos } from './scene';
+import { hasScenePhoto, placeScene, scenePhotos } from './scene';
 import { uploadReport } from './uploadReport';
+
+const bestFix = { enableHighAccuracy: true, maximumAge: 0, timeout: 5000 };
 
 /** The third step of a report: six photos, and the upload. Every photo is filed the moment it is taken. */
 export class SetupPicEvidenceView extends PhoneView {
@@ -28,18 +29,37 @@ export class SetupPicEvidenceView extends PhoneView {
     const leadOn = () =>
       this.param(accidentResultParam) ? this.goTo(new LocationPlace('SetupUploadResultView')) : this.backPanel.goBack();
     this.report = this.requiredParam(accidentReportParam, leadOn);
-    this.every(500, () => void MyLocationInfo.locate().catch(() => {}));
-    const user = MySession.loginUser;
-    if (isUploading(accidentReportParam)) followUpload(accidentReportParam);
-    else if (this.report && user) askForOpenCase(this.report, user);
+    const place = () => void (this.report && placeScene(this.report));
+    // A rough fix comes at once, the phone's best one when its receiver has woken up.
+    this.every(500, () => {
+      MyLocationInfo.locate().then(place, () => {});
+      MapGeolocation.getCurrentPosition(bestFix).then(
+        (fix) => {
+          MyLocationInfo.note(fix);
+          place();
+        },
+        () => {},
+      );
+    });
+    followUpload(accidentReportParam);
   }
 
   protected override content() {
-    const { photos } = this;
-    return evidenceForm(
-      (at) => ({ photo: photos[at], onTap: () => this.onTile(at) }),
+    const { photos, hasScene } = this;
+    const form = evidenceForm(
+      (at) => ({
+        photo: photos[at],
+        ...(hasScene && at < scenePhotos && { picture: 'images/state/success.svg' }),
+        onTap: () => this.onTile(at),
+      }),
       () => this.submit(),
     );
+    return uploadForm(accidentReportParam, form);
+  }
+
+  /** The police have the photos of the scene from a report that was broken off. */
+  private get hasScene(): boolean {
+    return Boolean(this.param(accidentReportParam)?.acId) && !hasScenePhoto();
   }
 
   private async onTile(at: number): Promise<void> {
@@ -50,8 +70,8 @@ export class SetupPicEvidenceView extends PhoneView {
     }
     const photo = await takeEvidencePhoto();
     if (!photo) return;
+    if (this.report && at < scenePhotos) placeScene(this.report, true);
     this.putParam(accidentPhotoParams[at], photo);
-    if (this.report && at < scenePhotos) fileScene(this.report);
     this.draw();
   }
 
@@ -60,11 +80,21 @@ export class SetupPicEvidenceView extends PhoneView {
     if (!report || !this.checkOnline() || !(await isWithinHours('7:00', '19:00'))) return;
     countStep('无以上情况-提交当事人信息-上传照片-(65)', '无以上情况-提交当事人信息-上传照片-(93)');
     const { photos } = this;
-    if (!report.acLat) fileScene(report);
-    if (!photos.slice(0, 3).every(Boolean)) Dialogs.alert('', '请上传完整的三张事故现场照片');
+    if (!this.hasScene && !photos.slice(0, 3).every(Boolean)) Dialogs.alert('', '请上传完整的三张事故现场照片');
     else if (!photos.slice(3, 5).every(Boolean)) Dialogs.alert('', '请上传本人和对方的行驶证和驾驶证照片');
-    else if (!report.acLat) Dialogs.alert('系统提示', '获取位置失败，请重试');
-    else await uploadReport(report, photos);
+    else if (report.acLat) await uploadReport(report, photos);
+    else if (!MyLocationInfo.whereNow()) Dialogs.alert('系统提示', '获取位置失败，请重试');
+    else this.askForPlace(report, photos);
+  }
+
+  /** The phone has found its position too late to know whether the user is still there. */
+  private askForPlace(report: PicEvidenceRequest, photos: readonly (string | null)[]): void {
+    const question = '拍照时没有取得事故现场的位置。如果您还在现场，可以现在提交；已经离开的，请拨打122。';
+    const submit = () => {
+      placeScene(report, true);
+      uploadReport(report, photos);
+    };
+    Dialogs.confirm('系统提示', question, submit, { ok: '在现场，提交' });
   }
 
   private get photos(): (string | null)[] {

@@ -33,7 +33,7 @@ export function countStep(fromQuickClaim: string, fromMap: string): void {
 
 /** Whether the server's clock stands within the hours, such as "8:30" to "21:00". If it doesn't, the user is told. */
 export async function isWithinHours(opens: string, closes: string): Promise<boolean> {
-  const now = await ask(MyRPC.user().getCurrentTime());
+  const now = await ask(MyRPC.user().getCurrentTime(), { wait: true, canBeTakenBack: true });
   if (!now) return false;
   const clock = now.value?.slice(11, 16) ?? '';
   const isOpen = clock >= opens.padStart(5, '0') && clock < closes;

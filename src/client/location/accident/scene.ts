@@ -1,8 +1,9 @@
+import type { LinePoint } from '../../../shared/model/LinePoint';
 import type { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
 import { clientFactory } from '../../core/MyFactoryImpl';
-import { isExact } from '../common/fixRules';
+import { isExact, longestAge, metresBetween } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
-import { accidentPhotoParams } from '../params';
+import { accidentPhotoParams, sceneParam } from '../params';
 
 /** The first photos show the scene; those of the papers may be taken anywhere. */
 export const scenePhotos = 3;
@@ -11,10 +12,28 @@ export const scenePhotos = 3;
 export const hasScenePhoto = (): boolean =>
   accidentPhotoParams.slice(0, scenePhotos).some((photo) => clientFactory.getParam(photo));
 
-/** The user is at the accident now. A rough fix counts only while the report has no place. */
-export function fileScene(report: PicEvidenceRequest): void {
+/**
+ * Gives the report the place of its scene photos. `isThere` says that the user stands there, as for a photo that is just
+ * being filed; a later fix only makes a rough place more exact.
+ */
+export function placeScene(report: PicEvidenceRequest, isThere = false): void {
+  const known = hasScenePhoto() ? clientFactory.getParam(sceneParam) : null;
+  const time = isThere ? Date.now() : known?.time;
   const where = MyLocationInfo.whereNow();
-  if (!where || (report.acLat && !isExact(where))) return;
-  report.acLat = String(where.latitude);
-  report.aclng = String(where.longitude);
+  if (!time) return;
+  const isStillThere = Date.now() - time <= longestAge;
+  const isTaken = where && ((isThere && isExact(where)) || refines(where, known?.place ?? null, isStillThere));
+  const place = isTaken ? where : (known?.place ?? null);
+  clientFactory.putParam(sceneParam, { time, place });
+  report.acLat = place && String(place.latitude);
+  report.aclng = place && String(place.longitude);
 }
+
+function refines(where: LinePoint, place: LinePoint | null, isStillThere: boolean): boolean {
+  if (!place) return isStillThere;
+  const isSame = metresBetween(place, where) <= place.accuracy!;
+  return radiusOf(where) < radiusOf(place) && (isSame || (isStillThere && !isExact(place)));
+}
+
+/** Phones say less than 0 when they don't know how far off they are. */
+const radiusOf = ({ accuracy }: LinePoint) => (accuracy! >= 0 ? accuracy! : Number.POSITIVE_INFINITY);

@@ -6,32 +6,38 @@ import { upload } from '../../core/uploads';
 import { LocationPlace } from '../../places';
 import { forgetCase, keepCase } from '../common/openCase';
 import { postEvidence } from '../common/postEvidence';
-import { accidentPhotoParams, accidentReportParam, accidentResultParam, uploadTypeParam } from '../params';
+import { accidentReportParam, accidentResultParam, lastReportParams, uploadTypeParam } from '../params';
 import { scenePhotos } from './scene';
 
 /**
- * `photos` stand in the order of their positions. Those of the scene open the case; those of the papers follow under its
- * number.
+ * `photos` stand in the order of their positions. Those of the scene open the case, unless the police have them already;
+ * those of the papers follow under its number.
  */
 export function uploadReport(report: PicEvidenceRequest, photos: readonly (string | null)[]): Promise<void> {
-  const sent = new PicEvidenceRequest({ ...report, isNew: 'New' });
+  let isDone = false;
   const images = photos.map((img, at) => new ImgInfo({ img, index: at + 1 })).filter(({ img }) => img);
-  const [scene, papers] = [images.slice(0, scenePhotos), images.slice(scenePhotos)];
+  const scene = images.filter(({ index }) => index! <= scenePhotos);
+  const papers = images.filter(({ index }) => index! > scenePhotos);
 
   async function post(nextStep: () => void): Promise<string> {
+    const sent = new PicEvidenceRequest({ ...report, isNew: 'New' });
     const address = await MapApi.geocoderGetLocation({ lng: Number(sent.aclng), lat: Number(sent.acLat) });
     if (!address) throw new Error('Nobody can tell the district of the accident');
     sent.acDitrict = address.addressComponents.district;
-    nextStep();
-    sent.acId = (await postEvidence('accident/uploadData', Object.assign(sent, { imgInfoList: scene }))) ?? sent.acId;
-    if (!sent.acId) throw new Error('The case has got no number');
-    // Whoever tries again continues the case: a second one would leave the police with two halves.
-    report.acId = sent.acId;
-    keepCase(sent);
+    if (scene.length) {
+      nextStep();
+      const caseId = await postEvidence('accident/uploadData', Object.assign(sent, { imgInfoList: scene }));
+      // Whoever tries again continues the case: a second one would leave the police with two halves.
+      report.acId ??= caseId;
+      if (!report.acId) throw new Error('The case has got no number');
+      sent.acId = report.acId;
+      if (!isDone) keepCase(sent);
+    }
     nextStep();
     const caseId = await postEvidence('accident/uploadData', Object.assign(sent, { imgInfoList: papers }));
+    isDone = true;
     forgetCase(sent);
-    return caseId ?? sent.acId;
+    return caseId ?? sent.acId!;
   }
 
   return upload(accidentReportParam, {
@@ -41,9 +47,7 @@ export function uploadReport(report: PicEvidenceRequest, photos: readonly (strin
     keep(caseId) {
       clientFactory.putParam(accidentResultParam, caseId);
       clientFactory.putParam(uploadTypeParam, 'submit');
-      // A user who didn't wait may be writing the next one.
-      if (clientFactory.getParam(accidentReportParam) !== report) return;
-      clientFactory.removeParams(accidentReportParam, ...accidentPhotoParams);
+      clientFactory.removeParams(...lastReportParams);
     },
     leadOn: () => clientFactory.placeController.goTo(new LocationPlace('SetupUploadResultView')),
     done: (caseId) => `您的事故报案信息已上传，编号${caseId}`,

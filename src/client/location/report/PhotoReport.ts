@@ -6,7 +6,7 @@ import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { MapApi } from '../../core/map/MapApi';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { takePhoto } from '../../core/ui/photo/takePhoto';
-import { upload } from '../../core/uploads';
+import { followUpload, isUploading, upload } from '../../core/uploads';
 import { isExact, isRecent, pointOf, refused } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { keepOwnEvent, reporterId } from '../events/ownEvents';
@@ -73,6 +73,7 @@ export class PhotoReport {
   }
 
   private async takePhoto(): Promise<void> {
+    if (isUploading(this)) return followUpload(this);
     const { panel } = this;
     count('路上-上报路况-拍照-(103)');
     const photo = await takePhoto({ quality: 50, maxWidth: 2048, maxHeight: 1152 });
@@ -94,18 +95,15 @@ export class PhotoReport {
     const eventcontent = heading ? headingToDirection(heading) : '';
     const report = { type: this.kind.code, point: pointOf(where), eventcontent, picture };
     count(picture ? '路上-上报路况-拍照后-提交-(105)' : '路上-上报路况-直接上报-(104)');
-    const isWanted = () => {
-      // Whoever closes the card takes the report back.
-      if (!panel.open && !this.isLeftOpen) return false;
-      panel.hide();
-      return true;
-    };
+    // Whoever closes the card takes the report back.
+    const isWanted = () => panel.open || this.isLeftOpen;
     upload(this, {
       name: `上报${this.kind.name}`,
       wait: postingText,
       post: (nextStep) => postReport(report, nextStep, isWanted),
       keep: (receipt) => {
         if (!receipt) return;
+        panel.hide();
         if (receipt.isAccepted) UploadSuccessPanel.show({ points: receipt.points });
         else Dialogs.alert('系统提示', postFailedText);
         this.storeUploadedEvent(report, receipt.address);
