@@ -105,15 +105,25 @@ test('a shared trip goes on when the phone has dropped the page behind the chat 
   await leave(page, () => tap(page, '分享行程'));
   await tap(page, '微信');
   const link = await sharedLink(page);
+  await drive(page, 5);
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true });
+    dispatchEvent(new Event('visibilitychange'));
+  });
   await drive(page, 25);
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {};
+  });
   await page.reload();
   await page.locator('.roadSpeed_sharing').waitFor();
-  await app.forgetCalls();
+  const sentBefore = (await app.calls('shareMyRoadLine')).length;
   await tap(page, 'Drive');
   await drive(page, 25);
   const pieces = (await app.calls('shareMyRoadLine')).map(([, piece]) => piece as MyRoadLineInfo);
-  expect(pieces.length).toBeGreaterThan(1);
-  expect(link.endsWith(`linename=${pieces[0].lineName}`)).toBe(true);
+  expect(pieces.length).toBeGreaterThan(sentBefore + 1);
+  expect([...new Set(pieces.map(({ lineName }) => lineName))]).toEqual([/linename=(.*)/.exec(link)![1]]);
+  const points = pieces.flatMap(({ packedPoints }) => packedPoints?.split('#') ?? []);
+  expect(points).toHaveLength(new Set(points).size);
   await pressBack(page);
   await tap(page, '结束');
   await page.getByText('行程分享已完成').waitFor();
