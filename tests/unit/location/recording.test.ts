@@ -65,7 +65,9 @@ const pieces = (): MyRoadLineInfo[] => road.uploadMyRoadLine.mock.calls.map(([pi
 const lengths = () => pieces().map(({ distance }) => Math.round(Number(distance)));
 const sizes = () => pieces().map(({ packedPoints }) => packedPoints?.split('#').length ?? 0);
 
-beforeEach(() => {
+beforeEach(async () => {
+  // By then the last test's place counts no more.
+  await pass(130);
   road.getRoadLineNum.mockReset().mockResolvedValue(7);
   road.uploadMyRoadLine.mockReset().mockResolvedValue(undefined);
   geocode.mockReset().mockResolvedValue({ addressComponents: { street: '中山路' } });
@@ -202,7 +204,6 @@ test('after a drive that was lost in a tunnel the open map records the next one,
 });
 
 test('a place is believed for two minutes; a rough fix gives way, and a jump needs the next fix to confirm it', async () => {
-  await pass(130);
   const whereAfter = async (seconds: number, lat?: number, accuracy = 8) => {
     await pass(seconds);
     if (lat) MyLocationInfo.note({ longitude: 114, latitude: lat, accuracy } as MapFix);
