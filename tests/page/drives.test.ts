@@ -99,6 +99,56 @@ test('a friend follows a shared trip in another browser, through a failed refres
   await marker(friend, 'zhong').waitFor({ state: 'attached' });
 });
 
+test('a shared trip goes on when the phone has dropped the page behind the chat app, and sends no point twice', async () => {
+  const page = await openRoadMap(app, 'Drive');
+  await drive(page, 4);
+  await leave(page, () => tap(page, '分享行程'));
+  await tap(page, '微信');
+  const link = await sharedLink(page);
+  await drive(page, 5);
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true });
+    dispatchEvent(new Event('visibilitychange'));
+  });
+  await drive(page, 25);
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {};
+  });
+  await page.reload();
+  await page.locator('.roadSpeed_sharing').waitFor();
+  const sentBefore = (await app.calls('shareMyRoadLine')).length;
+  await tap(page, 'Drive');
+  await drive(page, 25);
+  const pieces = (await app.calls('shareMyRoadLine')).map(([, piece]) => piece as MyRoadLineInfo);
+  expect(pieces.length).toBeGreaterThan(sentBefore + 1);
+  expect([...new Set(pieces.map(({ lineName }) => lineName))]).toEqual([/linename=(.*)/.exec(link)![1]]);
+  const points = pieces.flatMap(({ packedPoints }) => packedPoints?.split('#') ?? []);
+  expect(points).toHaveLength(new Set(points).size);
+  await pressBack(page);
+  await tap(page, '结束');
+  await page.getByText('行程分享已完成').waitFor();
+  await eventually(page, () => app.calls('newExp')).toHaveLength(1);
+  await page.reload();
+  await comeToRest(page);
+  expect(await page.locator('.roadSpeed_sharing').count()).toBe(0);
+});
+
+test('whoever takes a slow sharing back is not pulled out of what he does by then', async () => {
+  const page = await openRoadMap(app, 'Drive');
+  await drive(page, 4);
+  const start = await app.hold(page, 'shareMyRoadLine');
+  await tap(page, '分享行程');
+  await page.getByText('分享起始位置上传中').waitFor();
+  await pressBack(page);
+  await tap(page, '上报路况');
+  await tap(page, '施工');
+  await start.release();
+  await drive(page, 22);
+  await place(page).toBe('SetupRoadSpeedView');
+  await page.getByText('上报施工').waitFor();
+  expect(await app.calls('shareMyRoadLine')).toHaveLength(1);
+});
+
 test('a sharing that fails to begin says so, and one whose link is not sent is dropped', async () => {
   const page = await openRoadMap(app, 'Drive');
   await drive(page, 4);
@@ -129,7 +179,10 @@ test('a trip that is shared for longer than planned has no time left, not less',
   await leave(page, () => tap(page, '微信'));
   const indicator = page.locator('.roadSpeed_sharing');
   await eventually(page, () => indicator.innerText()).toBe('120');
-  await page.clock.setSystemTime(Date.now() + 3 * 3_600_000);
+  for (let quarter = 1; quarter < 10; quarter++) {
+    await page.clock.setSystemTime(Date.now() + quarter * 14 * 60_000);
+    await drive(page, 2);
+  }
   await openPlace(page, 'SettingPlace:SetupAboutView');
   await leave(page, () => pressBack(page));
   await eventually(page, () => indicator.innerText()).toBe('0');

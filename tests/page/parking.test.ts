@@ -128,8 +128,9 @@ test('a refused position is told, holds the report back, and can be tried again'
   await tap(page, '确定');
   await tap(page, '提交');
   await told(page).toEqual(['举报证据不完整：GPS定位失败。请确认您的GPS已开启、并重试。']);
-  await page.evaluate(() => Object.assign(window, { allowed: true }) && null);
   await tap(page, '重新定位');
+  await page.evaluate(() => Object.assign(window, { allowed: true }) && null);
+  await page.getByText('当前GPS已定位').waitFor();
   await go(page, '提交');
 });
 

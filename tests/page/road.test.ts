@@ -173,6 +173,17 @@ test("one of the city's services shows at a time, and each is fetched once a day
   expect(await marker(page, 'shipin').count()).toBe(0);
 });
 
+test('when only the address service fails, nobody is told that he has no position', async () => {
+  const page = await openRoadMap(app);
+  await page.route('**/geocoder?*', (route) => route.abort());
+  await tap(page, '事故报案');
+  await told(page).toEqual(['网络不给力，请检查您的网络']);
+  await tap(page, '确定');
+  await tap(page, '显示');
+  await tap(page, '高发违停');
+  await told(page).toEqual(['网络不给力']);
+});
+
 test('a link to the nearby terminals shows them around the user', async () => {
   const terminals = '1~中山路1号~一大队~114.3053,30.5928~true~08:30~17:00';
   await app.reply(TraffRemoteService, 'getAddrssInfoOfCity', terminals);

@@ -151,11 +151,7 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
     events.reloadOwnEventMarkers();
 
     const ownTrack = new OwnTrack(map);
-    const drawOwnTrack = () => {
-      const track = MyLocationInfo.recording?.track ?? [];
-      ownTrack.drawOwnTrack(track);
-      if (track.length) position.showAt(track.at(-1)!);
-    };
+    const drawOwnTrack = () => ownTrack.drawOwnTrack(MyLocationInfo.recording?.track ?? []);
     drawOwnTrack();
     this.every(5000, drawOwnTrack);
     this.every(60_000, () => events.reloadOwnEventMarkers());
@@ -192,7 +188,7 @@ function sharingIndicator() {
   const { sharing } = MyLocationInfo;
   if (!sharing) return null;
   // On the map a trip is shared for as long as it takes.
-  const minutesLeft = Math.max(0, shareMinutes - Math.trunc((Date.now() - sharing.startMillis) / 60_000));
+  const minutesLeft = Math.max(0, shareMinutes - Math.trunc((Date.now() - sharing.drive.startMillis) / 60_000));
   return html`<p class="roadSpeed_sharing">
     <img src="images/xclk/sudu.png" width="21" height="15" alt="分享剩余分钟" />
     ${minutesLeft}

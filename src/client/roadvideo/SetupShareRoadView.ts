@@ -35,6 +35,12 @@ export class SetupShareRoadView extends PhoneView {
     return '分享行程';
   }
 
+  override onLoad(): void {
+    super.onLoad();
+    // A trip whose link nobody has ends with the page.
+    if (!MyLocationInfo.sharing) this.goToAfterSlide(new LocationPlace('SetupRoadSpeedView'));
+  }
+
   override stop(): void {
     if (!this.isShared) MyLocationInfo.resetTripSharing();
     super.stop();
@@ -58,6 +64,7 @@ export class SetupShareRoadView extends PhoneView {
     if (!shareLineName) return;
     const url = encodeURI(`${MyRPC.baseUrl}html/ShareDynRoadLine.html?linename=${shareLineName}`);
     this.isShared = send(url) || shareByBrowser({ text, url });
+    if (this.isShared) MyLocationInfo.keepTripSharing();
     this.clientFactory.goBackTo(new LocationPlace('SetupRoadSpeedView'));
   }
 }

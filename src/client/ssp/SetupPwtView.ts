@@ -1,6 +1,6 @@
 import './SetupPwtView.css';
 import { html, nothing } from 'lit-html';
-import { type Failure, type Fix, shell } from '../../platform/shell';
+import { type Failure, shell } from '../../platform/shell';
 import { MobileConstants_ } from '../../settings';
 import { PlainHpzl } from '../../shared/_enum/Hpzl';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
@@ -19,6 +19,8 @@ import { FormView } from '../core/ui/view/FormView';
 import { followUpload, uploadForm } from '../core/uploads';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { StringUtil } from '../core/util/StringUtil';
+import { refused } from '../location/common/fixRules';
+import { MyLocationInfo } from '../location/common/MyLocationInfo';
 import { CameraPlace, UserPlace } from '../places';
 import { icon } from './icons';
 import { reviewedSlotParam } from './params';
@@ -27,6 +29,7 @@ import {
   current,
   hasPhotos,
   isComplete,
+  isPlaceLost,
   isPlate,
   lacksTime,
   photoLabels,
@@ -35,9 +38,10 @@ import {
 } from './report';
 import { uploadReport } from './uploadReport';
 
-const oneFix = { enableHighAccuracy: false, maximumAge: 0, timeout: 20_000 };
-const refusedByUser = 1;
+/** For so many seconds a phone may look for its position. */
+const patience = 20;
 const noPosition = '举报证据不完整：GPS定位失败。请确认您的GPS已开启、并重试。';
+const placeLost = '举报证据不完整：拍照时GPS定位失败，请重新拍摄。';
 
 /** Collects a report of illegal parking: three photos, the position, the plate and the road. */
 export class SetupPwtView extends FormView {
@@ -55,7 +59,8 @@ export class SetupPwtView extends FormView {
     upperCase: true,
     onInput: () => this.draw(),
   });
-  private hasLocatingFailed = false;
+  private isRefused = false;
+  /** Since the search for the position has begun. */
   private seconds = 0;
 
   override getTitle() {
@@ -68,7 +73,8 @@ export class SetupPwtView extends FormView {
     this.plate.setText(this.report.plate || MobileConstants_.defaultPlatePrefix);
     super.init();
     if (!this.user) {
-      Dialogs.alert('系统提示', '登录超时,请重新登录...', () => this.goTo(new UserPlace('SetupLoginView')));
+      const logIn = () => this.goTo(new UserPlace('SetupLoginView'));
+      this.turnAway(() => Dialogs.alert('系统提示', '登录超时,请重新登录...', logIn));
       return;
     }
     this.startPositioning();
@@ -117,6 +123,10 @@ export class SetupPwtView extends FormView {
       <button @click=${() => this.locate()}>重新定位</button>`;
   }
 
+  private get hasLocatingFailed(): boolean {
+    return this.isRefused || this.seconds >= patience;
+  }
+
   private openTile(slot: number): void {
     if (this.report.photos[slot]) {
       this.putParam(reviewedSlotParam, slot);
@@ -125,7 +135,7 @@ export class SetupPwtView extends FormView {
     }
     if (slot === 0 || !hasPhotos(this.report)) {
       beginPlace(this.report);
-      this.locate(true);
+      this.locate();
     }
     this.take(slot);
   }
@@ -167,7 +177,12 @@ export class SetupPwtView extends FormView {
     if (!this.checkOnline() || !this.passes([!isPlate(report.plate!, report.plateType!), '输入车牌有误'])) return;
     const user = MySession.loginUser;
     if (!user) this.goTo(new UserPlace('SetupLoginView'));
-    else if (this.passes([!report.fix, this.hasLocatingFailed ? noPosition : '请等待GPS定位完成。'])) {
+    else if (
+      this.passes(
+        [isPlaceLost(report), placeLost],
+        [!report.fix, this.hasLocatingFailed ? noPosition : '请等待GPS定位完成。'],
+      )
+    ) {
       uploadReport(report, user);
     }
   }
@@ -179,11 +194,10 @@ export class SetupPwtView extends FormView {
 
   private startPositioning(): void {
     if (!hasPhotos(this.report)) beginPlace(this.report);
-    ask(this.requestFix()).then((failure) => {
-      if (failure?.value?.code !== refusedByUser) return;
+    ask(this.requestFix()).then((answer) => {
+      if (answer?.value?.code !== refused) return;
       Dialogs.alert('系统提示', ' GPS定位失败，请确认您的GPS已开启并重试');
     });
-    if (!this.report.fix) this.locate();
     this.every(1000, () => {
       this.seconds++;
       this.draw();
@@ -191,38 +205,32 @@ export class SetupPwtView extends FormView {
     this.keepReceiverAwake();
   }
 
-  private async locate(isAtVehicle = false): Promise<void> {
-    this.hasLocatingFailed = false;
+  private locate(): void {
+    this.isRefused = false;
     this.seconds = 0;
     this.draw();
-    this.hasLocatingFailed = (await this.requestFix(isAtVehicle)) !== undefined;
-    this.draw();
+    this.requestFix();
   }
 
   /** Gives the failure, if it ends in one. */
-  private async requestFix(isAtVehicle = false): Promise<Failure | undefined> {
+  private async requestFix(): Promise<Failure | undefined> {
     try {
-      placeAt(this.report, await shell.getPosition(oneFix), isAtVehicle);
-      this.draw();
+      const { timestamp } = await MyLocationInfo.locate();
+      placeAt(this.report, MyLocationInfo.fixNow()!, Number(timestamp));
       return undefined;
-    } catch (failure) {
-      return failure as Failure;
+    } catch (reason) {
+      const failure = reason as Failure;
+      this.isRefused = failure.code === refused;
+      return failure;
     }
   }
 
   /** A phone that nobody asks for its position switches the receiver off, and its first answer may be a rough one. */
   private keepReceiverAwake(): void {
-    const keep = (fix: Fix) => placeAt(this.report, fix);
-    const discard = () => {};
-    let isAsking = false;
-    this.every(500, async () => {
-      if (isAsking) return;
-      isAsking = true;
-      await shell.getPosition({}).then(keep, discard);
-      isAsking = false;
-    });
+    this.every(500, () => void this.requestFix());
     // These models do so unless the position is watched.
     if (/^M(?!I)/.test(shell.device.model)) {
+      const discard = () => {};
       this.atEnd(shell.watchPosition({ enableHighAccuracy: true, maximumAge: 2000, timeout: 5000 }, discard, discard));
     }
   }

@@ -25,6 +25,8 @@ export interface Report {
   /** As the phone gave it, not in the map's coordinates. */
   fix: Fix | null;
   fixMillis: number;
+  /** Since when the user stands at the vehicle. */
+  arrivalMillis: number;
   road: { readonly name: string; readonly id: string; readonly code: string } | null;
   plate: string | null;
   plateType: string | null;
@@ -34,6 +36,7 @@ const newReport = (): Report => ({
   photos: [null, null, null],
   fix: null,
   fixMillis: 0,
+  arrivalMillis: 0,
   road: null,
   plate: null,
   plateType: null,
@@ -44,15 +47,19 @@ export const current = perUser(() => ({ report: newReport() }), 'parkingReport')
 
 export const hasPhotos = ({ photos }: Report): boolean => photos.some(Boolean);
 
-const isFixOld = ({ fixMillis }: Report): boolean => Date.now() - fixMillis > longestAge;
+/** No fix came while the user may still have been there. */
+export const isPlaceLost = ({ fix, arrivalMillis }: Report): boolean => !fix && Date.now() - arrivalMillis > photoSpan;
 
 /**
- * The place is that of the photos, also when the user drives on before he sends them. What the phone is asked at the
- * vehicle counts; a later fix only makes a rough one more exact.
+ * The place is that of the photos, also when the user drives on before he sends them. The first fix at the vehicle
+ * counts; a later one only makes a rough one more exact.
  */
-export function placeAt(report: Report, fix: Fix, isAtVehicle = false): void {
-  if (isAtVehicle || !hasPhotos(report) || !report.fix || refines(fix, report.fix)) {
-    Object.assign(report, { fix, fixMillis: Date.now() });
+export function placeAt(report: Report, fix: Fix, fixMillis: number): void {
+  const { arrivalMillis, fix: known } = report;
+  const isThere = fixMillis >= arrivalMillis && fixMillis <= arrivalMillis + photoSpan;
+  const isFirst = !known || report.fixMillis < arrivalMillis;
+  if (!hasPhotos(report) || (isThere && isFirst) || (known && refines(fix, known))) {
+    Object.assign(report, { fix, fixMillis });
   }
 }
 
@@ -62,7 +69,8 @@ const refines = (fix: Fix, known: Fix): boolean =>
 
 /** The user stands at a vehicle now, and may have come from elsewhere. */
 export function beginPlace(report: Report): void {
-  if (isFixOld(report)) report.fix = null;
+  report.arrivalMillis = Date.now();
+  if (report.arrivalMillis - report.fixMillis > longestAge) report.fix = null;
 }
 
 /** Whether a photo that was taken until then still has no time. */

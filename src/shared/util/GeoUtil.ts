@@ -9,10 +9,9 @@ function arcCosine(quotient: number) {
 /** Distances and directions on the map. Angles are degrees, lengths metres. */
 export const GeoUtil = {
   wrapLongitude(lng: number) {
-    let wrapped = lng;
-    while (wrapped > 180) wrapped -= 360;
-    while (wrapped < -180) wrapped += 360;
-    return wrapped;
+    const rest = lng % 360;
+    if (Math.abs(rest) <= 180) return rest;
+    return rest > 0 ? rest - 360 : rest + 360;
   },
 
   clampLatitude(lat: number) {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { MapFix } from '../../../src/client/core/map/MapGeolocation';
 import type { Failure, Fix } from '../../../src/platform/shell';
 import type { MyRoadLineInfo } from '../../../src/shared/model/cb/MyRoadLineInfo';
 import { UUser } from '../../../src/shared/model/UUser';
@@ -17,7 +18,12 @@ stubStorage();
 
 let watch: { onFix(fix: Partial<Fix>): void; onFailure(failure: Failure): void } | null = null;
 vi.stubGlobal('NativeProxy', { gpsCoorType: () => 'mapll' });
+const shellEvents = new Map<string, () => void>();
 vi.stubGlobal('phoneShell', {
+  listen(event: string, listener: () => void) {
+    shellEvents.set(event, listener);
+    return () => {};
+  },
   getPosition: async () => ({ longitude: 114, latitude, accuracy: 8 }),
   watchPosition(_: unknown, onFix: (fix: Partial<Fix>) => void, onFailure: (failure: Failure) => void) {
     watch = { onFix, onFailure };
@@ -56,9 +62,12 @@ async function stop() {
 }
 
 const pieces = (): MyRoadLineInfo[] => road.uploadMyRoadLine.mock.calls.map(([piece]) => piece);
+const lengths = () => pieces().map(({ distance }) => Math.round(Number(distance)));
 const sizes = () => pieces().map(({ packedPoints }) => packedPoints?.split('#').length ?? 0);
 
-beforeEach(() => {
+beforeEach(async () => {
+  // By then the last test's place counts no more.
+  await pass(130);
   road.getRoadLineNum.mockReset().mockResolvedValue(7);
   road.uploadMyRoadLine.mockReset().mockResolvedValue(undefined);
   geocode.mockReset().mockResolvedValue({ addressComponents: { street: '中山路' } });
@@ -66,6 +75,7 @@ beforeEach(() => {
 });
 
 test('a drive goes up every minute and ends with a logout; rough fixes are no part of it', async () => {
+  const end = new Date(Date.now() + 75_000);
   start();
   await drive(13, 100);
   await drive(1, 101);
@@ -77,7 +87,7 @@ test('a drive goes up every minute and ends with a logout; rough fixes are no pa
   const both = { lineName: '17_20240512_0008', appName: 'Lunvik', startAddress: '中山路', linePoints: null };
   expect(pieces()).toMatchObject([
     { ...both, timeLength: '55', endTime: null, endAddress: null },
-    { ...both, timeLength: '75', endTime: new Date('2024-05-12T08:01:15+08:00'), endAddress: '中山路' },
+    { ...both, timeLength: '75', endTime: end, endAddress: '中山路' },
   ]);
   expect(Number(pieces()[1].distance)).toBeCloseTo(834, 0);
   expect(pieces()[0].packedPoints!.split('#')[1]).toMatch(/speed:11\.1\d+,accuracy:100,heading:0,altitude:null$/);
@@ -114,10 +124,13 @@ test('a drive that ends without a network waits for it, and the next one for its
   expect([sizes(), road.getRoadLineNum.mock.calls.length]).toEqual([[], 1]);
   // What is driven meanwhile belongs to no drive.
   latitude += 0.05;
+  // The network says that it is there before it carries anything.
+  road.uploadMyRoadLine.mockRejectedValueOnce(new Error());
   MyShellEventManager.setOnline(true);
+  await pass(10);
   await stop();
-  expect([sizes(), road.getRoadLineNum.mock.calls.length]).toEqual([[5], 2]);
-  expect(Number(pieces()[0].distance)).toBeCloseTo(222, 0);
+  expect([sizes(), road.getRoadLineNum.mock.calls.length]).toEqual([[5, 5], 2]);
+  expect(lengths()).toEqual([222, 222]);
 });
 
 test.each([
@@ -130,6 +143,33 @@ test.each([
   await pass(60);
   await stop();
   expect(sizes()).toEqual([]);
+});
+
+test('a clock that is set back makes no drive longer, and its times go on', async () => {
+  start();
+  await drive(10);
+  vi.setSystemTime(Date.now() - 60_000);
+  await drive(10);
+  await stop();
+  expect([lengths().at(-1), pieces().at(-1)!.timeLength]).toEqual([1056, '90']);
+});
+
+test('after ten minutes in another app the mark is where the user is, and the next drive begins without a leg', async () => {
+  start();
+  await drive(4);
+  shellEvents.get('pause')!();
+  latitude += 0.11;
+  await pass(600);
+  shellEvents.get('resume')!();
+  watch!.onFailure({ code: 3, message: '' });
+  expect(MyLocationInfo.recording!.track).toHaveLength(4);
+  await drive(4);
+  expect(MyLocationInfo.lastPlace()!.latitude).toBe(latitude);
+  await stop();
+  expect([sizes(), lengths()]).toEqual([
+    [4, 0, 4],
+    [167, 167, 167],
+  ]);
 });
 
 test('a drive outlasts five minutes without a fix, but no more', async () => {
@@ -164,10 +204,9 @@ test('after a drive that was lost in a tunnel the open map records the next one,
 });
 
 test('a place is believed for two minutes; a rough fix gives way, and a jump needs the next fix to confirm it', async () => {
-  await pass(130);
   const whereAfter = async (seconds: number, lat?: number, accuracy = 8) => {
     await pass(seconds);
-    if (lat) MyLocationInfo.note({ longitude: 114, latitude: lat, accuracy } as Fix);
+    if (lat) MyLocationInfo.note({ longitude: 114, latitude: lat, accuracy } as MapFix);
     return MyLocationInfo.whereNow()?.latitude;
   };
   expect([

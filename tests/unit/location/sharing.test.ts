@@ -5,11 +5,29 @@ import { stubStorage } from '../../support/memoryStorage';
 const server = vi.hoisted(() => ({ getRoadLineNum: vi.fn(), shareMyRoadLine: vi.fn(), newExp: vi.fn() }));
 vi.mock('../../../src/client/core/MyRPC', () => ({ MyRPC: { road: () => server, user: () => server } }));
 vi.mock('../../../src/client/core/map/MapApi', () => ({}));
-vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({}));
+const question = vi.hoisted(() => ({ isShown: false, end: () => {}, goOn: () => {} }));
+vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({
+  MessageDialog: {
+    get isShown() {
+      return question.isShown;
+    },
+    setCancelHandler(end: () => void) {
+      question.end = end;
+      return { setBackHandler() {} };
+    },
+  },
+}));
+vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({
+  Dialogs: {
+    confirm(_title: string, _text: string, goOn: () => void) {
+      Object.assign(question, { isShown: true, goOn });
+    },
+  },
+}));
 vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({}));
 vi.spyOn(console, 'warn').mockReturnValue();
 stubStorage();
-vi.stubGlobal('phoneShell', { getPosition: () => Promise.reject(3) });
+vi.stubGlobal('phoneShell', { getPosition: () => Promise.reject(3), listen: () => () => {} });
 const { MySession } = await import('../../../src/client/core/MySession');
 const { MyLocationInfo } = await import('../../../src/client/location/common/MyLocationInfo');
 
@@ -17,7 +35,7 @@ vi.useFakeTimers({ now: new Date('2024-05-12T08:00+08:00') });
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 const pieces = () => server.shareMyRoadLine.mock.calls.map(([piece]) => piece);
 const mapScreen = { onSharingStopped: vi.fn(), onPositionError() {} };
-let latitude: number;
+let latitude = 30;
 const fix = () => ({ longitude: 114, latitude, accuracy: 8 }) as never;
 
 /** 55 m to the north every five seconds. */
@@ -34,7 +52,6 @@ beforeEach(() => {
   MyLocationInfo.resetTripSharing();
   for (const call of [...Object.values(server), mapScreen.onSharingStopped]) call.mockReset().mockResolvedValue(2);
   MySession.loginUser = new UUser({ userId: 17 });
-  latitude = 30;
   MyLocationInfo.note(fix());
   MyLocationInfo.mapScreen = mapScreen as never;
 });
@@ -54,6 +71,30 @@ test('uploads come every ten seconds, then every minute, and a failed one loses 
 test('a trip that is stopped before its first upload is answered does not count as shared', async () => {
   server.shareMyRoadLine.mockImplementation(async () => MyLocationInfo.stopTripSharing());
   expect(await MyLocationInfo.startTripSharing()).toBe('dropped');
+});
+
+test.each([
+  ['ten minutes', 600, null, 7],
+  ['an hour and a yes', 3600, () => question.goOn(), 5],
+  ['an hour and a no', 3600, () => question.end(), 4],
+])('after %s without a fix a trip goes on under its name, or ends, without a leg', async (_, seconds, answer, legs) => {
+  await MyLocationInfo.startTripSharing();
+  await drive(20);
+  await pass(seconds);
+  latitude += 0.11;
+  await drive(10);
+  expect(question.isShown).toBe(answer !== null);
+  if (answer) {
+    expect(pieces().at(-1).packedPoints).not.toContain(`latitude:${latitude}`);
+    answer();
+    question.isShown = false;
+  }
+  await drive(10);
+  MyLocationInfo.stopTripSharing();
+  await pass(1);
+  const line = { lineName: '17_20240512_0003', endTime: expect.any(Date) };
+  expect(pieces().at(-1)).toMatchObject(line);
+  expect(Math.round(Number(pieces().at(-1).distance) / 55.6)).toBe(legs);
 });
 
 test('a short trip ends without experience when the position is lost, and the map hears why', async () => {

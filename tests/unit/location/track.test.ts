@@ -30,7 +30,8 @@ describe('a fix', () => {
     ['too fast, but the track is young and waited', 3, 500, 12, true],
     ['too fast for a track of four', 4, 500, 12, false],
     ['behind a tunnel', 4, 3000, 200, true],
-    ['ten kilometres away', 4, 10_001, 900, false],
+    ['ten kilometres away from a track of three', 3, 10_001, 900, false],
+    ['behind a tunnel of ten kilometres', 4, 10_001, 290, true],
     ['after the clock was set back', 4, 30, -3, true],
   ])('%s: track of %i, %d m, %d s → %s', (_, length, metres, seconds, expected) => {
     expect(continuesTrack(Array(length).fill(at(0, 0)), at(metres, seconds))).toBe(expected);
@@ -50,7 +51,8 @@ describe('a fix', () => {
     [at(300, 5), 0],
     [at(8, 29), 0],
     [at(8, 30), 8],
-    [at(10_100, 900), 0],
+    [at(10_100, 290), 0],
+    [at(500, 301), 0],
   ])('at the end of a drive (%#) adds its leg or nothing', (fix, leg) => {
     expect(closingLeg([at(-50, -5), at(0, 0)], fix)).toBeCloseTo(leg, 0);
   });

@@ -16,7 +16,6 @@ beforeEach(() => {
 /** Starts a request and gives the question that it puts to the converter. */
 async function ask() {
   const position = MapGeolocation.getCurrentPosition({ timeout: 0, maximumAge: 2000 });
-  position.catch(() => {});
   await vi.waitFor(() => expect(mapStandIn.questions).toHaveLength(1));
   return { position, question: mapStandIn.questions[0]! };
 }
@@ -25,26 +24,18 @@ it('moves a GPS position onto the map', async () => {
   const { position, question } = await ask();
   expect(question).toMatchObject({ name: 'convertorTranslate', about: [{ lng: 114.3, lat: 30.6 }] });
   question.answer({ lng: 114.312, lat: 30.603 });
-  expect(await position).toEqual({ latitude: 30.603, longitude: 114.312, accuracy: 12, heading: 90 });
+  expect(await position).toEqual({ ...coordinates, latitude: 30.603, longitude: 114.312, own: coordinates });
   expect(getPosition).toHaveBeenCalledWith({ maximumAge: 2000 });
 });
 
-it('fails when the converter gives no answer', async () => {
+it('works the shift out itself while the converter is out of reach', async () => {
   const { position, question } = await ask();
   question.answer(null);
-  await expect(position).rejects.toMatchObject({ code: 2 });
-});
-
-it('keeps a watch going while the converter is out of reach', async () => {
-  const watchPosition = (_: unknown, tell: (fix: unknown) => void) => tell(coordinates);
-  Object.assign(globalThis, { phoneShell: { watchPosition } });
-  const fix = new Promise((onFix, onFailure) => MapGeolocation.watchPosition({}, onFix, onFailure));
-  mapStandIn.questions[0]!.answer(null);
-  expect(await fix).toMatchObject({ longitude: expect.closeTo(114.312, 3), latitude: expect.closeTo(30.603, 2) });
+  expect(await position).toMatchObject({ longitude: expect.closeTo(114.312, 3), latitude: expect.closeTo(30.603, 2) });
 });
 
 it("leaves a position alone that is in the map's coordinates already", async () => {
   Object.assign(globalThis, { NativeProxy: { gpsCoorType: () => 'mapll' } });
-  expect(await MapGeolocation.getCurrentPosition()).toEqual(coordinates);
+  expect(await MapGeolocation.getCurrentPosition()).toMatchObject(coordinates);
   expect(mapStandIn.questions).toEqual([]);
 });

@@ -34,6 +34,7 @@ const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl')
 const { MySession } = await import('../../../src/client/core/MySession');
 const { loginChannelParam, weixinAccessTokenParam } = await import('../../../src/client/user/params');
 const { loginByChatApp, onPushMessage } = await import('../../../src/client/core/shellCallbacks');
+const { UserPlace } = await import('../../../src/client/places');
 const where = () => clientFactory.placeController.where?.view;
 
 beforeEach(() => {
@@ -64,6 +65,7 @@ test('an account without a phone number leads to the phone check, once', async (
 });
 
 test('a pushed message renews the services, or asks who is there', () => {
+  clientFactory.placeController.goTo(new UserPlace('SetupCheckUserPhoneNoView'));
   const reloadServiceCities = vi.fn();
   Object.assign(MySession, { homeView: { reloadServiceCities } });
   onPushMessage('title', 'message', true);

@@ -1,27 +1,32 @@
 import { expect, test, vi } from 'vitest';
-import { beginPlace, current, placeAt, type Report, stampPhotos } from '../../../src/client/ssp/report';
+import { beginPlace, current, isPlaceLost, placeAt, type Report, stampPhotos } from '../../../src/client/ssp/report';
 import type { Fix } from '../../../src/platform/shell';
 
 vi.useFakeTimers();
 
-test('the place is where the photos were taken, not where the form was opened before or is sent from', () => {
+test('the place is where the photos were taken, not where the user came from or sends them from', () => {
   const { report } = current;
   const [cafe, street, corner, home] = [30, 30.01, 30.011, 30.1].map((latitude, at) => {
     return { longitude: 114, latitude, accuracy: [10, 500, 20, 5][at] } as Fix;
   });
-  placeAt(report, cafe!);
+  const now = () => Date.now();
+  placeAt(report, cafe!, now());
+  vi.advanceTimersByTime(1000);
   beginPlace(report);
-  expect(report.fix).toBe(cafe);
-
   report.photos[0] = { jpeg: 'photo', millis: 0 };
-  placeAt(report, street!, true);
-  placeAt(report, home!);
+  placeAt(report, home!, now() - 500);
+  expect(report.fix).toBe(cafe);
+  placeAt(report, street!, now());
+  placeAt(report, home!, now());
   expect(report.fix).toBe(street);
-  placeAt(report, corner!);
+  placeAt(report, corner!, now());
   expect(report.fix).toBe(corner);
+
   vi.advanceTimersByTime(130_000);
   beginPlace(report);
-  expect(report.fix).toBeNull();
+  vi.advanceTimersByTime(300_001);
+  placeAt(report, home!, now());
+  expect([report.fix, isPlaceLost(report)]).toEqual([null, true]);
 });
 
 test('a photo whose time comes late keeps the moment at which it was taken', () => {

@@ -15,6 +15,7 @@ it.each<[string, [number, number, number, number], number, number]>([
   ['south-east', [0, 0, 1, -1], 157249, 135],
   ['south-west', [0, 0, -1, -1], 157249, 225],
   ['north-west', [0, 0, -1, 1], 157249, 315],
+  ['many times round the earth', [1e20 % 360, 0, 1e20, 0], 0, -1],
   ['across the date line', [179.5, 0, 180.5, 0], northSouth, 90],
 ])('%s', (_, points, metres, direction) => {
   expect(Math.abs(GeoUtil.distance(...points) - metres)).toBeLessThan(5);

@@ -1,16 +1,16 @@
 import './GeolocationControl.css';
 import { html, render } from 'lit-html';
 import type { GeoMap } from '../../../platform/map';
-import type { Failure, Fix } from '../../../platform/shell';
+import type { Failure } from '../../../platform/shell';
 import { Toast } from '../ui/dialog/Toast';
-import { MapGeolocation } from './MapGeolocation';
+import { type MapFix, MapGeolocation } from './MapGeolocation';
 
 interface GeolocationControlOptions {
   /** Above the map's lower edge, in pixels. */
   readonly bottom: number;
   /** How long the phone may look for its position, in ms. */
   readonly timeout: number;
-  readonly onFix: (fix: Fix) => void;
+  readonly onFix: (fix: MapFix) => void;
   readonly onFailure?: (failure: Failure) => void;
 }
 

@@ -1,16 +1,20 @@
-import type { Point } from '../../../platform/map';
 import { fromGps } from '../../../platform/map/datum';
 import { type Failure, type Fix, type Stop, shell } from '../../../platform/shell';
-import { ShellFailure } from '../../../platform/shell/ShellFailure';
 import { MyNativeProxy } from '../MyNativeProxy';
 import { MapApi } from './MapApi';
 
-async function onMap(fix: Fix, otherwise?: (position: Point) => Point): Promise<Fix> {
-  if (MyNativeProxy.getGpsCoorType() !== 'def') return fix;
-  const position = { lng: fix.longitude, lat: fix.latitude };
-  const point = (await MapApi.convertorTranslate(position)) ?? otherwise?.(position);
-  if (!point) throw new ShellFailure('No converter for the position', 2);
-  return { ...fix, longitude: point.lng, latitude: point.lat };
+/** In the map's coordinates. */
+export interface MapFix extends Fix {
+  /** As the phone gave it. */
+  readonly own: Fix;
+}
+
+async function onMap(own: Fix): Promise<MapFix> {
+  if (MyNativeProxy.getGpsCoorType() !== 'def') return { ...own, own };
+  const position = { lng: own.longitude, lat: own.latitude };
+  // Where there is no network, the phone works the shift out itself.
+  const { lng, lat } = (await MapApi.convertorTranslate(position)) ?? fromGps(position);
+  return { ...own, longitude: lng, latitude: lat, own };
 }
 
 /** The phone's own limit holds unless a time is given. */
@@ -21,15 +25,14 @@ function withoutIdleTimeout({ timeout = 0, ...options }: PositionOptions): Posit
 /** The one way to the phone's position. Fixes come in the map's coordinates. */
 export const MapGeolocation = {
   /** Fails with the phone's own failure: 1 refused, 2 not to be had, 3 too late. */
-  async getCurrentPosition(options: PositionOptions = {}): Promise<Fix> {
+  async getCurrentPosition(options: PositionOptions = {}): Promise<MapFix> {
     return onMap(await shell.getPosition(withoutIdleTimeout(options)));
   },
 
-  watchPosition(options: PositionOptions, onFix: (fix: Fix) => void, onFailure: (failure: Failure) => void): Stop {
+  watchPosition(options: PositionOptions, onFix: (fix: MapFix) => void, onFailure: (failure: Failure) => void): Stop {
     // The converter may answer after the end.
     let isWatching = true;
-    // A drive goes on where there is no network: the phone works the shift out itself then.
-    const convert = (fix: Fix) => onMap(fix, fromGps).then((moved) => isWatching && onFix(moved));
+    const convert = (fix: Fix) => onMap(fix).then((moved) => isWatching && onFix(moved));
     const stop = shell.watchPosition(withoutIdleTimeout(options), convert, onFailure);
     return () => {
       isWatching = false;

@@ -71,14 +71,14 @@ export abstract class OneTapCallView extends FormView {
 
   private async locate(): Promise<void> {
     const where = await MyLocationInfo.locate().catch(() => null);
-    this.hasFailed = !where;
-    if (!where) this.addressLine = '定位失败，请重新定位';
-    this.draw();
     const point = where && pointOf(where);
     const found = point && (await MapApi.geocoderGetLocation(point));
-    if (!found) return;
-    this.located = { point, address: found.address };
-    this.addressLine = found.address;
+    this.hasFailed = !found;
+    if (found) {
+      this.located = { point, address: found.address };
+      this.addressLine = found.address;
+    } else if (!point) this.addressLine = '定位失败，请重新定位';
+    else if (!this.located) this.addressLine = '网络不给力，请重新定位';
     this.draw();
   }
 

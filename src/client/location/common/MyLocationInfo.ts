@@ -1,17 +1,18 @@
 import type { Address } from '../../../platform/map';
-import type { Failure, Fix, Stop } from '../../../platform/shell';
+import { type Failure, type Fix, type Stop, shell } from '../../../platform/shell';
 import { MobileConstants_ } from '../../../settings';
 import { LinePoint } from '../../../shared/model/LinePoint';
-import { EndRoadLineEvent, EndTripsEvent } from '../../core/events';
+import { EndRoadLineEvent, EndTripsEvent, LoginEvent } from '../../core/events';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
+import { MySession } from '../../core/MySession';
 import { MapApi } from '../../core/map/MapApi';
-import { MapGeolocation } from '../../core/map/MapGeolocation';
+import { type MapFix, MapGeolocation } from '../../core/map/MapGeolocation';
 import { LocationPlace, RoadVideoPlace, UserPlace } from '../../places';
-import { isExact, isJump, isRecent, linePointOf, pointOf, refused, timedOut } from './fixRules';
+import { isExact, isJump, isRecent, linePointOf, longestSilence, pointOf, refused, timedOut } from './fixRules';
 import { RoadLineRecording } from './RoadLineRecording';
 import type { TrackRun } from './TrackRun';
-import { TripSharing } from './TripSharing';
+import { kept, TripSharing } from './TripSharing';
 
 /** The road map, as the position service knows it. */
 export interface MapScreen {
@@ -35,8 +36,6 @@ const settlingTime = 1500;
 const restartDelay = 5000;
 /** Between two questions for a better fix. */
 const askingPause = 1000;
-/** A drive without a fix for this long is over. */
-const longestSilence = 300_000;
 
 /**
  * Where the user is now. Nobody else keeps a position: `whereNow` is what is known, `locate` asks the phone, and
@@ -53,6 +52,7 @@ class PositionService {
   private roadLine: RoadLineRecording | null = null;
   private sharedTrip: TripSharing | null = null;
   private known: LinePoint | null = null;
+  private knownFix: Fix | null = null;
   /** Too far away from `known` to be true, unless the next fix confirms it. */
   private doubted: LinePoint | null = null;
   private asking: Promise<Failure | null> | null = null;
@@ -61,6 +61,9 @@ class PositionService {
   private firstFixMillis: number | null = null;
   private cityTimer: ReturnType<typeof setInterval> | undefined;
   private restartTimer: ReturnType<typeof setTimeout> | undefined;
+  private clockLag = 0;
+  /** Since when the phone could have told a fix: it says nothing while another app is shown. */
+  private awakeSince = 0;
 
   get isWatching(): boolean {
     return this.stopWatch !== null;
@@ -78,7 +81,7 @@ class PositionService {
 
   /** The key to the shared trip's page. */
   get shareLineName(): string | null {
-    return this.sharing?.line.lineName ?? null;
+    return this.sharing?.drive.line.lineName ?? null;
   }
 
   /** Those of the two that run, the recording first. */
@@ -86,10 +89,27 @@ class PositionService {
     return [this.recording, this.sharing].filter((run) => run !== null);
   }
 
+  driveTime(): number {
+    const now = Date.now();
+    const last = Math.max(0, ...this.runs.map(({ drive }) => drive.lastFixMillis));
+    this.clockLag = last && Math.max(this.clockLag, last - now);
+    return now + this.clockLag;
+  }
+
   /** The last fix that can be believed, with its time, accuracy and heading; none when it is too old. */
   whereNow(): LinePoint | null {
     const { known } = this;
     return known && isRecent(known) ? known : null;
+  }
+
+  /** The same as the phone gave it, not shifted for the map. */
+  fixNow(): Fix | null {
+    return this.whereNow() && this.knownFix;
+  }
+
+  /** Where the user was last, also when that was long ago and on a drive: in a tunnel he is still there. */
+  lastPlace(): LinePoint | null {
+    return this.whereNow() ?? this.runs.flatMap(({ track }) => track.slice(-1))[0] ?? null;
   }
 
   /** Asks the phone, and gives what is known then. Fails with the phone's own failure when that is nothing. */
@@ -119,7 +139,7 @@ class PositionService {
   }
 
   /** What the phone has told, also to a screen that asked by itself. */
-  note(fix: Fix): LinePoint {
+  note(fix: MapFix): LinePoint {
     const point = linePointOf(fix);
     const last = this.whereNow();
     const isLastExact = last !== null && isExact(last);
@@ -127,8 +147,10 @@ class PositionService {
     if (isLastExact && !isExact(point)) return point;
     const isConfirmed = this.doubted !== null && !isJump(this.doubted, point);
     this.doubted = isLastExact && isJump(last, point) && !isConfirmed ? point : null;
+    if (this.doubted) return point;
     // Who stands still faces the way he came.
-    if (!this.doubted) this.known = new LinePoint({ ...point, heading: point.heading ?? last?.heading ?? null });
+    this.known = new LinePoint({ ...point, heading: point.heading ?? last?.heading ?? null });
+    this.knownFix = fix.own;
     return point;
   }
 
@@ -142,6 +164,7 @@ class PositionService {
   startWatch(): void {
     if (this.stopWatch) return;
     this.awaitsFirstFix = true;
+    this.awakeSince = this.driveTime();
     this.openWatch();
   }
 
@@ -160,11 +183,22 @@ class PositionService {
     if (!MyNativeProxy.isProductPhone()) this.setCity();
     clearInterval(this.cityTimer);
     this.cityTimer = setInterval(() => this.refreshCity(), cityPeriod);
-    this.stopWatch = MapGeolocation.watchPosition(
-      { enableHighAccuracy: true, maximumAge: 2000, timeout: 5000 },
-      (fix) => this.onPosition(fix),
-      (failure) => this.onPositionError(failure),
-    );
+    const endings = [
+      MapGeolocation.watchPosition(
+        { enableHighAccuracy: true, maximumAge: 2000, timeout: 5000 },
+        (fix) => this.onPosition(fix),
+        (failure) => this.onPositionError(failure),
+      ),
+      shell.listen('pause', () => {
+        this.awakeSince = Number.POSITIVE_INFINITY;
+      }),
+      shell.listen('resume', () => {
+        this.awakeSince = this.driveTime();
+      }),
+    ];
+    this.stopWatch = () => {
+      for (const end of endings) end();
+    };
   }
 
   isPositionScreenShown(): boolean {
@@ -197,6 +231,19 @@ class PositionService {
     this.sharedTrip = null;
   }
 
+  /** A trip that friends follow goes on from screen to screen, and when the phone has dropped the page. */
+  goOnSharing(): void {
+    const { loginUser } = MySession;
+    if (loginUser && this.sharing && this.sharing.userId !== loginUser.userId) this.stopTripSharing();
+    if (loginUser && kept.trip && !this.sharing) this.sharedTrip = new TripSharing(this, kept.trip);
+    if (this.sharing) this.startWatch();
+  }
+
+  /** Its link has been sent. */
+  keepTripSharing(): void {
+    this.sharedTrip?.keep();
+  }
+
   /** Ends it without an upload. */
   resetTripSharing(): void {
     this.sharedTrip?.reset();
@@ -210,14 +257,14 @@ class PositionService {
     return this.city !== null;
   }
 
-  onPosition(fix: Fix): void {
+  onPosition(fix: MapFix): void {
     if (!this.isNeeded) {
       this.releaseWatch();
       return;
     }
     const isFirst = this.awaitsFirstFix;
     this.awaitsFirstFix = false;
-    const now = Date.now();
+    const now = performance.now();
     const isSettling = this.firstFixMillis !== null && now - this.firstFixMillis < settlingTime;
     this.firstFixMillis ??= now;
     if (isSettling && !isFirst) return;
@@ -227,17 +274,28 @@ class PositionService {
       this.mapScreen.onFirstFix();
       this.refreshCity();
     }
-    if (!isExact(point)) return;
-    // The drive has ended in a long tunnel, but the map is still open: the way out begins the next one.
-    if (this.mapScreen && this.roadLine && !this.recording) this.startRoadLineRecording();
-    for (const run of this.runs) {
-      run.lastFixMillis = now;
-      run.add(point);
-    }
+    if (!isExact(point) || this.doubted) return;
+    this.beginNextDrive();
+    point.timestamp = new Date(this.driveTime());
+    for (const run of this.runs) run.add(point);
+  }
+
+  /** Nobody knows the way through a long tunnel, or while another app was shown: what follows is another drive. */
+  private beginNextDrive(): void {
+    const { recording, roadLine } = this;
+    const isSilent = recording && this.driveTime() - recording.drive.lastFixMillis > longestSilence;
+    const hasEnded = this.mapScreen && roadLine && !recording;
+    if (!isSilent && !hasEnded) return;
+    this.stopRoadLineRecording();
+    this.startRoadLineRecording();
+    this.startWatch();
   }
 
   onPositionError(failure: Failure): void {
-    for (const run of this.runs) if (Date.now() - run.lastFixMillis > longestSilence) run.stop(true);
+    for (const run of this.runs) {
+      const lastChance = Math.max(run.drive.lastFixMillis, this.awakeSince);
+      if (this.driveTime() - lastChance > longestSilence) run.stop(true);
+    }
     this.mapScreen?.onPositionError(failure);
     if (failure.code === timedOut) return;
     this.releaseWatch();
@@ -282,8 +340,12 @@ export const MyLocationInfo = new PositionService();
 clientFactory.eventBus.addHandler(EndRoadLineEvent, () => {
   MyLocationInfo.stopRoadLineRecording();
   MyLocationInfo.releaseWatch();
-  if (MyLocationInfo.sharing) MyLocationInfo.startWatch();
+  MyLocationInfo.goOnSharing();
 });
+
+clientFactory.eventBus.addHandler(LoginEvent, () => MyLocationInfo.goOnSharing());
+// Whoever is logged in already may have shared a trip on an earlier page.
+MyLocationInfo.goOnSharing();
 
 clientFactory.eventBus.addHandler(EndTripsEvent, () => {
   MyLocationInfo.stopRoadLineRecording();

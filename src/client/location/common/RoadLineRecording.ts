@@ -12,6 +12,8 @@ import { type RunHost, TrackRun } from './TrackRun';
 const uploadPeriod = 60_000;
 /** Metres; what is shorter is no drive. */
 const shortestLine = 100;
+/** For the end of a drive. The next one waits for its number meanwhile. */
+const [mostTries, tryPeriod] = [6, 10_000];
 
 /** The server counts only the lines that it has: a drive that didn't wait for the one before would get its name. */
 let lastEnd: Promise<unknown> = Promise.resolve();
@@ -63,7 +65,7 @@ export class RoadLineRecording extends TrackRun {
   }
 
   private async uploadNewPoints(): Promise<void> {
-    if (!(await this.requestLineName()) || !this.isLongEnough || !this.pending.length) return;
+    if (!(await this.requestLineName()) || !this.isLongEnough || !this.drive.pending.length) return;
     await this.resolveStartAddress();
     if (this.isRunning) await this.sendPiece(upload);
   }
@@ -71,22 +73,27 @@ export class RoadLineRecording extends TrackRun {
   private async uploadRoadLineEnd(): Promise<void> {
     await Promise.all([this.closeLine(), this.work ?? this.earlierEnd]);
     if (this.track.length < 2 || !this.isLongEnough) return;
-    // A drive often ends in a garage: its last piece waits for the network.
-    do {
+    // A drive often ends in a garage: its last piece waits for the network, which is told of before it carries anything.
+    for (let tries = 0; tries < mostTries; tries += Number(MyShellEventManager.isOnline)) {
       await whenOnline();
-      if (!(await this.requestLineName())) continue;
-      const [endAddress] = await Promise.all([streetAt(this.track.at(-1)!), this.resolveStartAddress()]);
-      this.line.endAddress = endAddress;
-      if (await this.sendPiece(upload)) return;
-    } while (!MyShellEventManager.isOnline);
+      if (await this.sendLastPiece()) return;
+      await new Promise((resolve) => setTimeout(resolve, tryPeriod));
+    }
+  }
+
+  private async sendLastPiece(): Promise<boolean> {
+    if (!(await this.requestLineName())) return false;
+    const [endAddress] = await Promise.all([streetAt(this.track.at(-1)!), this.resolveStartAddress()]);
+    this.drive.line.endAddress = endAddress;
+    return this.sendPiece(upload);
   }
 
   private async resolveStartAddress(): Promise<void> {
-    this.line.startAddress ??= await streetAt(this.track[0]);
+    this.drive.line.startAddress ??= await streetAt(this.track[0]);
   }
 
   private get isLongEnough(): boolean {
-    return Number(this.line.distance) >= shortestLine;
+    return Number(this.drive.line.distance) >= shortestLine;
   }
 }
 

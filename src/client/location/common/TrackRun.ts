@@ -9,7 +9,7 @@ import { quietly } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { MapGeolocation } from '../../core/map/MapGeolocation';
-import { closingLeg, continuesTrack, linePointOf, metresBetween, secondsBetween } from './fixRules';
+import { closingLeg, continuesTrack, isJump, legBetween, linePointOf, secondsBetween } from './fixRules';
 
 /** Stands for the user's id where nobody is logged in. */
 export const guest = '游客';
@@ -20,8 +20,32 @@ const longestRun = 7_200_000;
 export interface RunHost {
   /** Not null while the road map is shown. */
   readonly mapScreen: unknown;
+  /** In ms, as the clock, but it never goes back while something is driven. */
+  driveTime(): number;
   releaseWatch(): void;
 }
+
+/** What is known of a drive: plain data, with which another page can go on. */
+export interface Drive {
+  /** Its points and events travel in the pieces. */
+  readonly line: MyRoadLineInfo;
+  readonly track: LinePoint[];
+  /** What the server hasn't got yet. */
+  pending: LinePoint[];
+  events: MyEventPointInfo[];
+  readonly startMillis: number;
+  /** When the phone last knew where it was. */
+  lastFixMillis: number;
+}
+
+const newDrive = (now: number): Drive => ({
+  line: new MyRoadLineInfo(),
+  track: [],
+  pending: [],
+  events: [],
+  startMillis: now,
+  lastFixMillis: now,
+});
 
 /**
  * One drive that goes to the server piece by piece: recorded, or shared. Each drive is an object of its own, so
@@ -29,44 +53,44 @@ export interface RunHost {
  */
 export abstract class TrackRun {
   isRunning = true;
-  /** Only its last point can still change its place. */
-  readonly track: LinePoint[] = [];
-  /** What is known of the whole line; its points and events travel in the pieces. */
-  readonly line = new MyRoadLineInfo();
-  readonly startMillis = Date.now();
-  /** When the phone last knew where it was. */
-  lastFixMillis = Date.now();
-  protected readonly userId = MySession.getUserId();
+  readonly drive: Drive;
+  readonly userId = MySession.getUserId();
   protected readonly host: RunHost;
-  /** What the server hasn't got yet. */
-  protected pending: LinePoint[] = [];
-  private events: MyEventPointInfo[] = [];
   private readonly kind: string;
 
   /** The server counts the lines of each `kind`, user and day. */
-  constructor(kind: (typeof CBType.values)[number], host: RunHost) {
+  constructor(kind: (typeof CBType.values)[number], host: RunHost, drive = newDrive(host.driveTime())) {
     this.kind = kind.name;
     this.host = host;
+    this.drive = drive;
+  }
+
+  get track(): readonly LinePoint[] {
+    return this.drive.track;
   }
 
   abstract stop(isPositionLost?: boolean): void;
 
   /** Takes the point if it can be believed. */
   add(point: LinePoint): void {
-    const { track, pending, line } = this;
+    const { track, pending, line } = this.drive;
+    this.drive.lastFixMillis = Number(point.timestamp);
+    // A phone may begin with a place where it was long ago.
+    if (track.length === 1 && isJump(track[0], point)) {
+      track.length = pending.length = 0;
+      line.startAddress = null;
+    }
     const last = track.at(-1);
     if (last && !continuesTrack(track, point)) return;
     this.onAccepted(point, last);
-    // The phone's clock may have been set back.
-    const behind = last && point.timestamp! < last.timestamp! ? 1 : 0;
-    track.splice(track.length - behind, 0, point);
-    pending.splice(Math.max(0, pending.length - behind), 0, point);
-    if (last) line.distance = String(Number(line.distance) + metresBetween(last, point));
+    track.push(point);
+    pending.push(point);
+    if (last) line.distance = String(Number(line.distance) + legBetween(last, point));
   }
 
   /** The user has reported something on the way. */
   markEvent(type: number, { lng, lat }: Point): void {
-    this.events.push(new MyEventPointInfo({ lastModified: new Date(), type, lat, lng }));
+    this.drive.events.push(new MyEventPointInfo({ lastModified: new Date(), type, lat, lng }));
   }
 
   /** Just before the point enters the track. */
@@ -74,32 +98,34 @@ export abstract class TrackRun {
 
   /** A run that was forgotten ends by itself, but not under the user's eyes. */
   protected get isOverdue(): boolean {
-    return Date.now() - this.startMillis > longestRun && !this.host.mapScreen;
+    return this.host.driveTime() - this.drive.startMillis > longestRun && !this.host.mapScreen;
   }
 
   /** Asks for the line's name unless it has one; false when it still has none. */
   protected async requestLineName(): Promise<boolean> {
-    if (this.line.lineName) return true;
+    const { line } = this.drive;
+    if (line.lineName) return true;
     const owner = `${this.userId ?? guest}_${DateUtil.format('yyyyMMdd', new Date())}`;
     const count = await quietly(MyRPC.road().getRoadLineNum(`${this.kind}_${owner}`));
-    if (count) this.line.lineName ??= `${owner}_${String(count.value + 1).padStart(4, '0')}`;
-    return this.line.lineName !== null;
+    if (count) line.lineName ??= `${owner}_${String(count.value + 1).padStart(4, '0')}`;
+    return line.lineName !== null;
   }
 
   /** Sends what the server hasn't got yet; after a failure it all goes with the next piece. */
   protected async sendPiece(call: (piece: MyRoadLineInfo) => Promise<unknown>): Promise<boolean> {
-    const { line, track } = this;
+    const { drive } = this;
+    const { line, track, pending, events } = drive;
     line.lastModified = new Date();
     line.startTime ??= track[0]?.timestamp ?? null;
-    if (track.length > 1) line.timeLength = String(secondsBetween(track[0], track.at(-1)!));
+    if (track.length > 1) line.timeLength = String(secondsBetween({ timestamp: line.startTime }, track.at(-1)!));
     const piece = new MyRoadLineInfo({ ...line, appName: MobileConstants_.appName });
-    piece.setEventPoints(this.events);
-    piece.setLinePoints(this.pending);
+    piece.setEventPoints(events);
+    piece.setLinePoints(pending);
     piece.allEventPoints = piece.linePoints = null;
-    const sent = new Set([...this.pending, ...this.events]);
+    const sent = new Set([...pending, ...events]);
     if (!(await quietly(call(piece)))) return false;
-    this.pending = this.pending.filter((point) => !sent.has(point));
-    this.events = this.events.filter((event) => !sent.has(event));
+    drive.pending = drive.pending.filter((point) => !sent.has(point));
+    drive.events = drive.events.filter((event) => !sent.has(event));
     return true;
   }
 
@@ -108,7 +134,7 @@ export abstract class TrackRun {
    * it is no point of the line.
    */
   protected async closeLine(): Promise<void> {
-    const { line, track } = this;
+    const { line, track } = this.drive;
     if (!track.length) return;
     line.endTime = track.at(-1)!.timestamp;
     const fix = await MapGeolocation.getCurrentPosition({ maximumAge: 0, timeout: 2000 }).catch(() => null);

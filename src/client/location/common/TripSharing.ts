@@ -2,13 +2,17 @@ import { CBType } from '../../../shared/_enum/CBType';
 import { ExpType } from '../../../shared/_enum/ExpType';
 import type { MyRoadLineInfo } from '../../../shared/model/cb/MyRoadLineInfo';
 import { LinePoint } from '../../../shared/model/LinePoint';
+import { settleBag } from '../../core/bag/bag';
 import { quietly } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
+import { perUser } from '../../core/session/perUser';
+import { Dialogs } from '../../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { worstAccuracy } from './fixRules';
-import { type RunHost, TrackRun } from './TrackRun';
+import { type Drive, type RunHost, TrackRun } from './TrackRun';
 
 /** Friends open the link at once: for the first minute they get the car's way more often. */
 const fastPeriod = 10_000;
@@ -16,10 +20,18 @@ const slowPeriod = 60_000;
 /** Metres; what is shorter earns no experience. */
 const rewardedLine = 100;
 
+/** Who hasn't been heard of for so long, in ms, may have forgotten that friends see where he is. */
+const longestAbsence = 900_000;
+/** The end of its track tells what continues it. */
+const pointsToKeep = 4;
+
 interface SharingHost extends RunHost {
   readonly mapScreen: { onSharingStopped(isPositionLost: boolean): void } | null;
   whereNow(): LinePoint | null;
 }
+
+/** The trip that friends have the link of: the next page drives on. */
+export const kept = perUser(() => ({ trip: null as Drive | null }), 'sharedTrip');
 
 const upload = (piece: MyRoadLineInfo) => MyRPC.road().shareMyRoadLine(piece);
 
@@ -30,8 +42,10 @@ export class TripSharing extends TrackRun {
   private firstUploadMillis = Number.POSITIVE_INFINITY;
   private work: Promise<unknown> | null = null;
 
-  constructor(host: SharingHost) {
-    super(CBType.ShareMyRoadLineInfo, host);
+  /** An earlier page may have begun the trip. */
+  constructor(host: SharingHost, begun?: Drive) {
+    super(CBType.ShareMyRoadLineInfo, host, begun);
+    if (begun) this.firstUploadMillis = Date.now();
   }
 
   /** Whether the server has the trip's first point, so that its link shows something. */
@@ -51,6 +65,39 @@ export class TripSharing extends TrackRun {
   reset(): void {
     this.isRunning = false;
     clearInterval(this.timer);
+    if (kept.trip !== this.drive) return;
+    kept.trip = null;
+    settleBag();
+  }
+
+  /** The link is on its way to friends. */
+  keep(): void {
+    kept.trip = this.drive;
+    settleBag();
+  }
+
+  override add(point: LinePoint): void {
+    if (Number(point.timestamp) - this.drive.lastFixMillis > longestAbsence) {
+      this.askToGoOn();
+      return;
+    }
+    super.add(point);
+    this.drive.track.splice(0, this.drive.track.length - pointsToKeep);
+  }
+
+  /** Until the answer friends see the last place that they know. The question comes again when a screen has closed it. */
+  private askToGoOn(): void {
+    if (this.isOverdue) {
+      this.stop();
+      return;
+    }
+    if (MessageDialog.isShown) return;
+    const goOn = () => {
+      this.drive.lastFixMillis = this.host.driveTime();
+    };
+    const end = () => this.stop();
+    Dialogs.confirm('系统提示', '是否还继续分享行程？', goOn, { ok: '继续', cancel: '结束' });
+    MessageDialog.setCancelHandler(end).setBackHandler(end);
   }
 
   /** One upload at a time, so that no point is sent twice. */
@@ -79,18 +126,24 @@ export class TripSharing extends TrackRun {
   private async onTick(): Promise<void> {
     if (MySession.loginUser && !this.work && checkOnline()) {
       if (this.isOverdue) this.stop();
-      else if (this.pending.length) await this.occupy(this.sendPiece(upload));
+      else if (this.drive.pending.length) await this.occupy(this.sendNewPoints());
     }
     if (!this.isRunning || Date.now() - this.firstUploadMillis <= slowPeriod) return;
     clearInterval(this.timer);
     this.timer = setInterval(() => this.onTick(), slowPeriod);
   }
 
+  private async sendNewPoints(): Promise<void> {
+    // Behind another app the phone may drop the page at any moment: the next one must not send them again.
+    if (await this.sendPiece(upload)) settleBag();
+  }
+
   private async uploadShareEnd(): Promise<void> {
+    const { line } = this.drive;
     await Promise.all([this.closeLine(), this.work]);
-    if (this.track.length < 2 || !this.line.lineName || !(await this.sendPiece(upload))) return;
+    if (this.track.length < 2 || !line.lineName || !(await this.sendPiece(upload))) return;
     // The server gives the points to whoever is logged in by now.
-    if (Number(this.line.distance) >= rewardedLine && MySession.getUserId() === this.userId) {
+    if (Number(line.distance) >= rewardedLine && MySession.getUserId() === this.userId) {
       await quietly(MyRPC.user().newExp(ExpType.ShareMyRoadLine.name));
     }
   }

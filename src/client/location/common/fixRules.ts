@@ -18,6 +18,8 @@ const shortestStep = 10;
 const longestStep = 10_000;
 /** A car that stands still gets a point this often, in ms. */
 const standingGap = 30_000;
+/** After so many ms without a fix, nobody knows which way the car took meanwhile. */
+export const longestSilence = 300_000;
 
 /** Also when the phone's clock has been set back. */
 export const isRecent = ({ timestamp }: LinePoint) => Math.abs(Date.now() - Number(timestamp)) <= longestAge;
@@ -30,9 +32,15 @@ export const pointOf = ({ longitude, latitude }: Fix | LinePoint): Point => ({ l
 export const metresBetween = (a: LinePoint, b: LinePoint) =>
   GeoUtil.distance(a.longitude!, a.latitude!, b.longitude!, b.latitude!);
 
-const millisBetween = (a: LinePoint, b: LinePoint) => Math.abs(Number(b.timestamp) - Number(a.timestamp));
+type Moment = Pick<LinePoint, 'timestamp'>;
 
-export const secondsBetween = (a: LinePoint, b: LinePoint) => Math.trunc(millisBetween(a, b) / 1000);
+const millisBetween = (a: Moment, b: Moment) => Math.abs(Number(b.timestamp) - Number(a.timestamp));
+
+export const secondsBetween = (a: Moment, b: Moment) => Math.trunc(millisBetween(a, b) / 1000);
+
+/** What the car has driven from one to the other, as far as anybody knows. */
+export const legBetween = (a: LinePoint, b: LinePoint) =>
+  millisBetween(a, b) > longestSilence ? 0 : metresBetween(a, b);
 
 /** Phones say 0 for what they don't know, and their own clock counts, not the satellites'. */
 export function linePointOf(fix: Fix, now = new Date()): LinePoint {
@@ -63,7 +71,7 @@ export function continuesTrack(track: readonly LinePoint[], point: LinePoint): b
   // The first fixes may be the wrong ones: a young track gets away from them after a while.
   const isSpeedTested = track.length > 3 || gap < 10_000;
   if (isSpeedTested && step / secondsBetween(last, point) > topSpeed) return false;
-  return (step > shortestStep || gap > standingGap) && step < longestStep;
+  return (step > shortestStep || gap > standingGap) && (isSpeedTested || step < longestStep);
 }
 
 /** What the fix at the end of a drive adds to its distance. */
@@ -72,7 +80,7 @@ export function closingLeg(track: readonly LinePoint[], fix: LinePoint): number 
   if (!last || track.length < 2 || fix.accuracy! > worstAccuracy) return 0;
   const step = metresBetween(last, fix);
   const isStanding = step < shortestStep && millisBetween(last, fix) < standingGap;
-  return isJump(last, fix) || isStanding || step > longestStep ? 0 : step;
+  return isJump(last, fix) || isStanding || step > longestStep ? 0 : legBetween(last, fix);
 }
 
 /** Heading and speed from the way since the last point, where the phone gave none. */

@@ -92,7 +92,7 @@ export class RoadSpeedLayerUtil {
   }
 }
 
-const recordLineName = () => MyLocationInfo.recording?.line.lineName ?? null;
+const recordLineName = () => MyLocationInfo.recording?.drive.line.lineName ?? null;
 
 function onHeading(heading: number): void {
   if (!heading) return;

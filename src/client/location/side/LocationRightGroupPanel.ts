@@ -84,7 +84,8 @@ async function reportAccident(): Promise<void> {
   const found = await ask(MyLocationInfo.addressNow(), { wait: '请稍后' });
   if (!found) return;
   const city = found.value?.addressComponents.city;
-  if (!city) {
+  if (!city && MyLocationInfo.whereNow()) Dialogs.alert('系统提示', '网络不给力，请检查您的网络');
+  else if (!city) {
     Dialogs.alert(
       '无法获取定位信息',
       '需要开启GPS定位功能，才能进行事故报案，如果已开启定位，请走到开阔地，避开遮挡物 ',

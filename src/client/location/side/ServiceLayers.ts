@@ -30,6 +30,7 @@ const leastZoom = 14;
 /** For so long after the map has opened, the user is taken to be in the same city. */
 const cityTrust = 60_000;
 
+const tell = (text: string) => Toast.make(text, 3500).show();
 const count = (label: string) => AnalyticsUtil.trackEventChecked('路上', '点击', label);
 
 /** Puts a marker on the map, unless its layer has been switched off since. */
@@ -76,7 +77,7 @@ export class ServiceLayers {
     if (turn !== this.turn) return;
     if (!isPlaced) {
       this.turnOff();
-      Toast.make('无法获取当前位置', 3500).show();
+      tell(MyLocationInfo.whereNow() ? '网络不给力' : '无法获取当前位置');
       return;
     }
     const mark: Mark = (point, onTap) => {
@@ -113,14 +114,17 @@ export class ServiceLayers {
     if (turn !== this.turn) return;
     const markings = places.map(async ({ wfdz, counts, city }) => {
       const point = wfdz && counts && city ? await MapApi.geocoderGetPoint(wfdz, city) : null;
-      if (!point) return;
+      if (!point) return false;
       mark(point, (marker) => {
         count('路上-高发违停标记查看-(99)');
         this.host.map.setCenter(point);
         this.parkingPopup.showOverMarker(marker, { wfxwmc: '不按规定停车', wfjfs: counts, wfdz });
       });
+      return true;
     });
-    await Promise.all(markings);
+    const areFound = await Promise.all(markings);
+    // Without the address service no place is found.
+    if (places.length && !areFound.includes(true) && turn === this.turn) tell('网络不给力');
   }
 
   private async markTerminals(mark: Mark): Promise<void> {

@@ -1,9 +1,12 @@
 import type { GeoMap, Overlay, Point } from '../../../platform/map';
-import type { LinePoint } from '../../../shared/model/LinePoint';
 import { GeolocationControl, tellPositionFailure } from '../../core/map/GeolocationControl';
 import { LocationUtil } from '../../core/map/LocationUtil';
+import { MapApi } from '../../core/map/MapApi';
 import { pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
+
+/** Metres. */
+const smallestMove = 5;
 
 /** The user's own mark. The map follows it until it is dragged; then a key leads back. */
 export class OwnPosition {
@@ -11,7 +14,7 @@ export class OwnPosition {
   private readonly map: GeoMap;
   private mark: Overlay | undefined;
   /** Where the mark stands and points: a car that waits costs no drawing. */
-  private stance = '';
+  private stance: { readonly point: Point; readonly degrees: number } | undefined;
   private isFollowing = false;
 
   constructor(map: GeoMap) {
@@ -37,45 +40,38 @@ export class OwnPosition {
 
   /** False when nobody knows where the user is. */
   followKnown(): boolean {
-    const [last] = MyLocationInfo.runs.flatMap(({ track }) => track.slice(-1));
-    const where = last ?? MyLocationInfo.whereNow();
-    if (!where) return false;
+    if (!MyLocationInfo.lastPlace()) return false;
     this.isFollowing = true;
     this.control.hide();
-    this.stance = '';
-    this.showAt(where);
+    this.stance = undefined;
+    this.refresh();
     return true;
   }
 
   /** Goes to where the user is known to be, without following. */
   showKnown(): void {
-    const where = MyLocationInfo.whereNow();
+    const where = MyLocationInfo.lastPlace();
     if (!where) return;
     this.map.panTo(pointOf(where));
-    this.showAt(where);
+    this.refresh();
   }
 
-  /** While a drive is being recorded, the mark moves with its track instead. */
   refresh(): void {
-    const { recording, sharing, compassHeading } = MyLocationInfo;
-    if (recording?.track.length) return;
-    const shared = sharing?.track.at(-1);
-    const where = MyLocationInfo.whereNow();
-    if (shared) this.showAt(shared);
-    else if (where) this.show(pointOf(where), (!sharing && compassHeading) || where.heading);
+    const { runs, compassHeading } = MyLocationInfo;
+    const where = MyLocationInfo.lastPlace();
+    if (!where) return;
+    // Who drives faces the way that he came.
+    const direction = runs.length ? runs[0].track.at(-1)?.heading : compassHeading;
+    this.show(pointOf(where), direction || (where.heading ?? 0));
   }
 
-  showAt(where: LinePoint): void {
-    this.show(pointOf(where), where.heading ?? MyLocationInfo.whereNow()?.heading ?? null);
-  }
-
-  private show(point: Point, heading: number | null): void {
-    const degrees = Math.trunc(heading ?? 0);
-    const stance = `${point.lng} ${point.lat} ${degrees}`;
-    if (stance === this.stance) return;
-    this.stance = stance;
-    if (this.mark) this.map.removeOverlay(this.mark);
-    this.mark = LocationUtil.createOwnPositionMark(this.map, point, degrees, true);
-    if (this.isFollowing) this.map.panTo(point);
+  private show(point: Point, heading: number): void {
+    const { map, stance, mark } = this;
+    const degrees = Math.trunc(heading);
+    if (stance?.degrees === degrees && MapApi.getDistance(stance.point, point) < smallestMove) return;
+    this.stance = { point, degrees };
+    if (mark) map.removeOverlay(mark);
+    this.mark = LocationUtil.createOwnPositionMark(map, point, degrees, true);
+    if (this.isFollowing) map.panTo(point);
   }
 }
