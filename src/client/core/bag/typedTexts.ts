@@ -4,7 +4,7 @@ export type TypedTexts = readonly (readonly [name: string, text: string])[];
 /** Passwords and codes are asked for anew. */
 const boxesOf = (screen: Element) => [
   ...screen.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>(
-    'input:not([type=password], [type=file], [aria-label=验证码]), textarea',
+    'input:not([type=password], [type=file], [aria-label=验证码], [data-filed]), textarea',
   ),
 ];
 
