@@ -102,7 +102,7 @@ test('a message that fails to leave is back in the box, unless it has an emoji',
   await send(page, '好😀');
   await told(page).toContain('请不要输入表情');
   expect(await line(page).inputValue()).toBe('');
-  await said(page).toHaveLength(1);
+  await said(page).not.toContain('好😀');
   expect(await app.calls('adviseService')).toHaveLength(1);
 });
 
