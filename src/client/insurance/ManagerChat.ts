@@ -72,21 +72,21 @@ export class ManagerChat {
   /** Keeps what is new of an answer: sorted in when the chat opens, at its end afterwards. */
   receive(answer: readonly InsureChat[] | null, where: 'sorted' | 'atEnd'): void {
     if (!answer?.length) return;
-    // What the user wrote on this phone is kept without the server's id, and wouldn't be known again.
-    const isFirst = !this.messages.length && !this.onTheirWay.size;
-    const arrived = this.markArrived(answer);
+    // As long as nothing of the server's is kept it tells the whole talk, also what the user wrote on another phone.
+    const isWhole = !this.messages.some((message) => message.id || this.isIncoming(message));
+    const copies = this.findCopies(answer);
     const wanted = answer.filter((message) =>
-      isFirst ? !arrived.has(message) : this.isIncoming(message) && isValid(message),
+      isWhole ? !copies.has(message) : this.isIncoming(message) && isValid(message),
     );
-    const fresh = where === 'sorted' ? this.record.receive(wanted) : this.record.append(wanted);
+    const fresh = isWhole || where === 'sorted' ? this.record.receive(wanted) : this.record.append(wanted);
     if (fresh.length) this.save();
   }
 
-  /** Keeps the message as sent, or as unsent and fails. */
-  async send(message: InsureChat): Promise<void> {
+  /** Keeps the message as sent, or as unsent and fails. False for one that isn't fit, which isn't kept. */
+  async send(message: InsureChat, isFit?: () => Promise<boolean>): Promise<boolean> {
     message.toUid = this.managerId;
     stamp(message);
-    await this.deliver(message).catch((failure) => {
+    return this.deliver(message, isFit).catch((failure) => {
       this.keepUnsent(message);
       throw failure;
     });
@@ -106,17 +106,27 @@ export class ManagerChat {
     });
   }
 
-  private async deliver(message: InsureChat): Promise<void> {
+  private async deliver(message: InsureChat, isFit = async () => true): Promise<boolean> {
     this.onTheirWay.add(message);
     sending.set(this.name, this);
     this.save();
-    const [outcome] = await Promise.allSettled([this.post(message)]);
+    const checkAndPost = async () => {
+      const fits = await isFit();
+      if (fits) await this.post(message);
+      return fits;
+    };
+    const [outcome] = await Promise.allSettled([checkAndPost()]);
     // A poll may have found it on the server meanwhile.
-    if (!this.onTheirWay.has(message)) return;
-    if (outcome.status === 'fulfilled') return this.keepAsSent(message);
+    const hasArrived = !this.onTheirWay.has(message);
+    if (hasArrived) return true;
+    if (outcome.status === 'fulfilled' && outcome.value) {
+      this.keepAsSent(message);
+      return true;
+    }
     this.endWay(message);
     this.save();
-    throw outcome.reason;
+    if (outcome.status === 'rejected') throw outcome.reason;
+    return false;
   }
 
   private keepAsSent(message: InsureChat): void {
@@ -132,21 +142,37 @@ export class ManagerChat {
   }
 
   /**
-   * A message may have reached the server although its answer never came: resending it would say it twice.
-   * Gives the server's copies of those. In any doubt the mark stays, since twice is better than never.
+   * The server's copies of what was written on this phone, which is kept without the server's id. A message may have
+   * reached the server although its answer never came: resending it would say it twice. In any doubt the mark stays,
+   * since twice is better than never.
    */
-  private markArrived(answer: readonly InsureChat[]): Set<InsureChat> {
-    const arrived = new Set<InsureChat>();
+  private findCopies(answer: readonly InsureChat[]): Set<InsureChat> {
+    const known = new Set(this.messages.map(({ id }) => id));
+    const copies = new Set<InsureChat>();
+    const find = (message: InsureChat, isSame: (other: InsureChat) => boolean) =>
+      answer.find(
+        (other) =>
+          !this.isIncoming(other) &&
+          !(copies.has(other) || (other.id && known.has(other.id))) &&
+          timeOf(other) >= timeOf(message) - clockSlack &&
+          isSame(other),
+      );
+    for (const message of this.messages.filter((one) => !one.id && !this.isIncoming(one))) {
+      // The server gives a picture an address of its own.
+      const isPicture = message.chattype === ChatType.图片.code;
+      const isSame = (other: InsureChat) =>
+        (isPicture ? other.chattype === message.chattype : gistOf(other) === gistOf(message)) &&
+        timeOf(other) <= timeOf(message) + clockSlack;
+      const copy = find(message, isSame);
+      if (copy) copies.add(copy);
+    }
     for (const message of this.unconfirmed) {
-      const isTwin = (other: InsureChat) =>
-        other !== message && !this.isIncoming(other) && gistOf(other) === gistOf(message);
-      const copies = answer.filter((other) => isTwin(other) && timeOf(other) >= timeOf(message) - clockSlack);
-      const copy = copies[[...this.messages, ...this.onTheirWay].filter(isTwin).length];
+      const copy = find(message, (other) => gistOf(other) === gistOf(message));
       if (!copy) continue;
-      arrived.add(copy);
+      copies.add(copy);
       this.keepAsSent(message);
     }
-    return arrived;
+    return copies;
   }
 
   private get unconfirmed(): InsureChat[] {
