@@ -65,8 +65,12 @@ export class ManagerChat {
     return toUid === this.userId;
   }
 
+  /** Also what may have arrived without an answer: the manager may have written since. */
   fetchNewer(): Promise<InsureChat[] | null> {
-    return MyRPC.insurance().getInsureChats(this.userId, this.managerId, this.record.lastIncomingTime(this.userId));
+    const last = this.record.lastIncomingTime(this.userId);
+    const unsure = this.unconfirmed.map((message) => DateUtil.formatDateTime(new Date(timeOf(message) - clockSlack)));
+    const since = last && [last, ...unsure].sort()[0]!;
+    return MyRPC.insurance().getInsureChats(this.userId, this.managerId, since);
   }
 
   /** Keeps what is new of an answer: sorted in when the chat opens, at its end afterwards. */
@@ -99,11 +103,17 @@ export class ManagerChat {
     this.save();
   }
 
-  async resend(message: InsureChat): Promise<void> {
+  /** Unless the server has it, and only the answer was lost. */
+  async resend(message: InsureChat, nextStep: () => void): Promise<void> {
     this.isResending = true;
-    await this.deliver(message).finally(() => {
+    try {
+      const answer = await this.fetchNewer();
+      nextStep();
+      this.receive(answer, 'atEnd');
+      if (this.unsent.includes(message)) await this.deliver(message);
+    } finally {
       this.isResending = false;
-    });
+    }
   }
 
   private async deliver(message: InsureChat, isFit = async () => true): Promise<boolean> {
@@ -120,6 +130,7 @@ export class ManagerChat {
     const hasArrived = !this.onTheirWay.has(message);
     if (hasArrived) return true;
     if (outcome.status === 'fulfilled' && outcome.value) {
+      if (!this.unsent.includes(message)) stamp(message);
       this.keepAsSent(message);
       return true;
     }
@@ -131,7 +142,7 @@ export class ManagerChat {
 
   private keepAsSent(message: InsureChat): void {
     if (this.unsent.includes(message)) this.record.markSent(message);
-    else this.record.insureChats.push(stamp(message));
+    else this.record.insureChats.push(message);
     this.endWay(message);
     this.save();
   }
@@ -149,28 +160,29 @@ export class ManagerChat {
   private findCopies(answer: readonly InsureChat[]): Set<InsureChat> {
     const known = new Set(this.messages.map(({ id }) => id));
     const copies = new Set<InsureChat>();
-    const find = (message: InsureChat, isSame: (other: InsureChat) => boolean) =>
-      answer.find(
+    const claim = (message: InsureChat, isSame: (other: InsureChat) => boolean) => {
+      const copy = answer.find(
         (other) =>
           !this.isIncoming(other) &&
           !(copies.has(other) || (other.id && known.has(other.id))) &&
           timeOf(other) >= timeOf(message) - clockSlack &&
           isSame(other),
       );
+      if (copy) copies.add(copy);
+      return copy !== undefined;
+    };
     for (const message of this.messages.filter((one) => !one.id && !this.isIncoming(one))) {
       // The server gives a picture an address of its own.
       const isPicture = message.chattype === ChatType.图片.code;
-      const isSame = (other: InsureChat) =>
-        (isPicture ? other.chattype === message.chattype : gistOf(other) === gistOf(message)) &&
-        timeOf(other) <= timeOf(message) + clockSlack;
-      const copy = find(message, isSame);
-      if (copy) copies.add(copy);
+      claim(
+        message,
+        (other) =>
+          (isPicture ? other.chattype === message.chattype : gistOf(other) === gistOf(message)) &&
+          timeOf(other) <= timeOf(message) + clockSlack,
+      );
     }
     for (const message of this.unconfirmed) {
-      const copy = find(message, (other) => gistOf(other) === gistOf(message));
-      if (!copy) continue;
-      copies.add(copy);
-      this.keepAsSent(message);
+      if (claim(message, (other) => gistOf(other) === gistOf(message))) this.keepAsSent(message);
     }
     return copies;
   }

@@ -63,7 +63,7 @@ export async function sendPicture(chat: ManagerChat, source: 'camera' | 'library
 
 export async function resend(chat: ManagerChat, message: InsureChat): Promise<void> {
   if (chat.isResending) return;
-  await send(() => chat.resend(message), {
+  await send((nextStep) => chat.resend(message, nextStep), {
     about: message,
     wait: message.chattype === ChatType.图片.code && sendingPicture,
     fail: () => tell('发送失败,请重试'),
