@@ -236,6 +236,53 @@ test('a question that a kill cut off is there again; one that failed behind the 
   await eventually(page, () => line.inputValue()).toBe('没到的话');
 });
 
+test('what stands in the line outlasts screen and page, also a question that was on its way when the page went', async () => {
+  const page = await app.open({ user: '13800000000', place: service });
+  const lines = () =>
+    page.getByRole('textbox').evaluateAll((boxes) => boxes.map((box) => (box as HTMLInputElement).value));
+  const reload = async () => {
+    await page.reload();
+    await eventually(page, lines).toEqual(['还没写完']);
+  };
+  await tap(page, '输入文字');
+  await page.getByRole('textbox').fill('还没写完');
+  await reload();
+  await openPlace(page, 'SettingPlace:SetupAboutView');
+  await openPlace(page, service);
+  expect(await lines()).toEqual(['还没写完']);
+  await app.answer({ method: 'UserRemoteService.adviseService', status: 500 });
+  const cutOff = await app.hold(page, 'adviseService');
+  await tap(page, '发送');
+  await cutOff.reached();
+  await eventually(page, lines).toEqual(['']);
+  await reload();
+  await reload();
+  expect(await rows(page)).not.toContain('还没写完');
+});
+
+test('a question of which only the answer was lost is not sent twice', async () => {
+  const page = await app.open({ user: '13800000000', place: service });
+  const line = page.getByRole('textbox');
+  await tap(page, '输入文字');
+  for (const [text, isReachable] of [
+    ['网络马上恢复', true],
+    ['车库里没有信号', false],
+  ] as const) {
+    if (!isReachable) await app.answer({ method: 'UserRemoteService.getUadviseComments', status: 500 });
+    const answer = await app.hold(page, 'adviseService');
+    await send(page, text);
+    await answer.lose();
+    if (!isReachable) {
+      await eventually(page, () => line.inputValue()).toBe(text);
+      await tap(page, '发送');
+    }
+    await page.getByRole('status', { name: '发送中' }).waitFor({ state: 'detached' });
+    await eventually(page, async () => (await rows(page)).filter((row) => row === text)).toEqual([text]);
+    expect(await line.inputValue()).toBe('');
+  }
+  expect(await app.calls('adviseService')).toHaveLength(2);
+});
+
 test('a reply comes at the next pull after a failure, and what a full phone cannot keep stays unread', async () => {
   const page = await openChat({});
   const about = { adviseId: 81, status: 2 };

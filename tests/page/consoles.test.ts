@@ -102,7 +102,7 @@ test('a message that fails to leave is back in the box, unless it has an emoji',
   await send(page, '好😀');
   await told(page).toContain('请不要输入表情');
   expect(await line(page).inputValue()).toBe('');
-  await said(page).toHaveLength(1);
+  await said(page).not.toContain('好😀');
   expect(await app.calls('adviseService')).toHaveLength(1);
 });
 
@@ -115,6 +115,7 @@ test('a pushed message keeps its harmless markup, and stands there once however 
     await app.reply(UserRemoteService, 'getNewPushMessages', [
       pushed(71, 2, markup),
       pushed(72, 2, '有回复', 'CLWZ_YJHF'),
+      pushed(74, 4, '驾驶证有回复', 'JSZ_YJHF'),
     ]);
     await pullOn(page, -200);
     await said(page).toEqual(['问1', '答1', text]);
@@ -122,6 +123,8 @@ test('a pushed message keeps its harmless markup, and stands there once however 
   await eventually(page, () => app.calls('updateMessageReadStatus')).toEqual(
     expect.arrayContaining([['71'], ['72']].map((ids) => ['updateMessageReadStatus', ids, 1])),
   );
+  // The licence's console still has to ask for its reply.
+  expect(JSON.stringify(await app.calls('updateMessageReadStatus'))).not.toContain('74');
   await openPlace(page, about);
   await openPlace(page, vehicles);
   await said(page).toEqual(['问1', '答1', text]);

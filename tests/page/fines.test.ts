@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { QuerySurveilResponseV2 } from '../../src/shared/model/QuerySurveilResponseV2';
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { useApp } from '../support/app';
-import { box, leave, openPlace, pass, swipeRight, tap, title } from '../support/steps';
+import { box, comeToRest, leave, openPlace, pass, swipeRight, tap, title } from '../support/steps';
 
 const app = useApp();
 
@@ -102,6 +102,23 @@ test("another vehicle's violations are found and paid, and nothing of it is take
   expect(await askedFor()).toEqual(['奥A5D209']);
   const figures = await page.evaluate(() => localStorage.getItem('CarAndJszInfo.{"phoneNo":"13800000000"}'));
   expect(JSON.parse(figures!)).toMatchObject({ hphm: '奥A12345', wfCount: 8 });
+});
+
+test('an answer from before the payment brings no paid fine back', async () => {
+  const page = await openHome();
+  await leave(page, () => tap(page, /车辆违法$/));
+  const [open] = await sums(page);
+  await leave(page, () => tap(page, '办理'));
+  await leave(page, () => tap(page, '下一步'));
+  const old = await app.hold(page, 'queryTraffsV2');
+  await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
+  await old.reached();
+  await page.locator('[data-phone=pay] [data-answer=success]').click();
+  const left = `${Number.parseInt(open!, 10) - 1}笔`;
+  await page.getByText(left).waitFor();
+  await old.release();
+  await comeToRest(page);
+  expect((await sums(page))[0]).toBe(left);
 });
 
 test('a fine that is paid from home leads back through its own service, whichever was visited before', async () => {

@@ -220,6 +220,29 @@ test('a send that is cut off with the app is found as unsent, unless the server 
   expect((await said(page, 'right')).slice(-3)).toEqual(['没有到的话', '已经到的话', '已经到的话']);
 });
 
+test('who writes before the first answer finds the earlier talk, and each message leaves by itself', async () => {
+  const page = await open(customer, 'SettingPlace:SetupAboutView');
+  const earlier = await app.hold(page, 'getInsureChats');
+  await openPlace(page, chat);
+  await box(page, '咨询内容').waitFor();
+  const slow = await app.hold(page, 'sendMessage');
+  await write(page, '第一句');
+  await slow.reached();
+  await write(page, '第二句');
+  await eventually(page, () => app.calls('sendMessage')).toHaveLength(2);
+  await earlier.release();
+  await box(page, '咨询内容').fill('还没写完');
+  await back(page);
+  await slow.release();
+  await openPlace(page, chat);
+  await comeToRest(page, 5000);
+  const own = await said(page, 'right');
+  expect([own[0], ...own.slice(-2)]).toEqual(['车险下个月到期，需要准备什么材料？', '第二句', '第一句']);
+  expect(own.filter((text) => text.endsWith('句'))).toHaveLength(2);
+  await page.reload();
+  await eventually(page, () => box(page, '咨询内容').inputValue()).toBe('还没写完');
+});
+
 test('two managers one after the other: each chat has its own messages, a late one too, and only for its user', async () => {
   const page = await open('13800000001', nearby);
   await chatWith(page, '罗知微');

@@ -106,8 +106,12 @@ test('an event is liked once, shared and commented on; a failed like is taken ba
   await told(page).toEqual(['评论不可为空']);
   await tap(page, '确定');
   await fill(page, { 评论: ' <b>通了</b> ' });
+  const slow = await app.hold(page, 'saveXclkComment');
   await tap(page, '发送');
+  await fill(page, { 评论: '下一句' });
+  await slow.release();
   await told(page).toEqual(['吐槽成功']);
+  expect(await box(page, '评论').inputValue()).toBe('下一句');
   await texts(page, '.statusTucao_comment').toMatchObject({
     length: 4,
     0: expect.stringMatching(/^138\*{4}0000.*<b>通了<\/b>$/s),

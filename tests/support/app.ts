@@ -164,8 +164,8 @@ export function useApp({ onSources = false, folder = '', keepsPhones = false } =
      */
     async hold(page: Page, method: string) {
       let isTaken = false;
-      let onAnswer: (deliver: () => Promise<void>) => void;
-      const answered = new Promise<() => Promise<void>>((resolve) => {
+      let onAnswer: (ends: { deliver: () => Promise<void>; lose: () => Promise<void> }) => void;
+      const answered = new Promise<Parameters<typeof onAnswer>[0]>((resolve) => {
         onAnswer = resolve;
       });
       await page.route('**', async (route, request) => {
@@ -173,11 +173,14 @@ export function useApp({ onSources = false, folder = '', keepsPhones = false } =
         isTaken = true;
         const response = await route.fetch();
         overlook(page, request);
-        onAnswer(async () => {
-          await route.fulfill({ response });
-          await (await request.response())?.finished();
-          // One turn for the app to read it.
-          await page.evaluate(() => fetch('data:,').then(() => {}));
+        onAnswer({
+          async deliver() {
+            await route.fulfill({ response });
+            await (await request.response())?.finished();
+            // One turn for the app to read it.
+            await page.evaluate(() => fetch('data:,').then(() => {}));
+          },
+          lose: () => route.abort(),
         });
       });
       return {
@@ -189,7 +192,12 @@ export function useApp({ onSources = false, folder = '', keepsPhones = false } =
         /** Waits until the app has the answer. */
         async release(): Promise<void> {
           await this.reached();
-          await (await answered)();
+          await (await answered).deliver();
+        },
+        /** The connection breaks: the server has done it, and the app can't know. */
+        async lose(): Promise<void> {
+          await this.reached();
+          await (await answered).lose();
         },
       };
     },

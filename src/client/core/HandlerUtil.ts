@@ -1,7 +1,7 @@
 import type { SimplePlace } from '../../sdk/SimplePlace';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { UserStatus } from '../../shared/_enum/UserStatus';
-import { ReadStatus, type UPushMessage } from '../../shared/model/UPushMessage';
+import type { UPushMessage } from '../../shared/model/UPushMessage';
 import type { UUser } from '../../shared/model/UUser';
 import { adviseStore, LocalUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
 import { rememberLogin } from '../../store/LocalUserInfo';
@@ -24,7 +24,7 @@ import { EndTripsEvent, LateLoginEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MySession } from './MySession';
 import { keptListsKey } from './params';
-import { perUser } from './session/perUser';
+import { addReplyNotices } from './session/readMessages';
 import { Dialogs } from './ui/dialog/Dialogs';
 
 /** The screens of the services that open from outside: by a pushed message or by the phone's shell. */
@@ -45,9 +45,6 @@ function placeForXxgz(): SimplePlace {
   clientFactory.removeParams(limitListParam);
   return new XxgzPlace('SetupXxgzServiceView');
 }
-
-/** Unread replies to advices. */
-const yjhf = perUser(() => ({ unread: [] as UPushMessage[] }));
 
 export const HandlerUtil = {
   /** Every login of a user begins so, whatever screen comes next. The phone remembers who has a vehicle. */
@@ -93,17 +90,9 @@ export const HandlerUtil = {
     clientFactory.removeParams(keptListsKey);
   },
 
-  /**
-   * Takes the notices of replies to advices out of the list. Gives all unread ones that came in this
-   * login, always as the same list: the screens take out of it what the user has read.
-   */
-  extractYjhfMessages(messages: UPushMessage[]): UPushMessage[] {
-    const notices = messages.filter((message) => message.isReplyNotice());
+  /** Takes the notices of replies to advices out of the list: `unreadReplyNotices` has them. */
+  extractYjhfMessages(messages: UPushMessage[]): void {
+    addReplyNotices(messages.filter((message) => message.isReplyNotice()));
     messages.splice(0, messages.length, ...messages.filter((message) => !message.isReplyNotice()));
-    for (const notice of notices) {
-      const isUnread = notice.readStauts === ReadStatus.未读.code && notice.errCode === '0';
-      if (isUnread && !yjhf.unread.some((known) => known.equals(notice))) yjhf.unread.push(notice);
-    }
-    return yjhf.unread;
   },
 };

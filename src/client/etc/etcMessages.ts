@@ -5,14 +5,14 @@ import { EtcBean } from '../../shared/model/etc/EtcBean';
 import { ReadStatus, type UPushMessage } from '../../shared/model/UPushMessage';
 import { LocalETCInfos, loadLocalEtcInfos, saveLocalEtcInfos } from '../../store/LocalETCInfos';
 import { loadUserAdviseInfo } from '../../store/LocalUserAdviseInfo';
-import { ask, quietly } from '../core/calls';
+import { ask } from '../core/calls';
 import { type ChatItem, talkItems } from '../core/chat/chatItems';
 import { timeText } from '../core/chat/chatTime';
 import { messageCard } from '../core/chat/messageCard';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { MyRPC } from '../core/MyRPC';
-import { MySession } from '../core/MySession';
 import { fetchAdvices, fetchReplies, loadTalk } from '../core/session/advices';
+import { reportRead } from '../core/session/readMessages';
 import { richLines } from '../core/ui/richText';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 
@@ -60,15 +60,3 @@ function keepNotices(userId: number, messages: UPushMessage[]): void {
 
 const noticeOf = ({ contentTemplate, pushTime }: UPushMessage) =>
   new EtcBean({ type: noticeType, pushMsg: contentTemplate, createTime: DateTimeUtil.tryParseDateTime(pushTime) });
-
-function reportRead(messages: readonly UPushMessage[]): void {
-  const ids = messages.map(({ pushId }) => String(pushId));
-  quietly(MyRPC.user().updateMessageReadStatus(ids, ReadStatus.已读.code), () => {
-    const user = MySession.loginUser;
-    if (!user) return;
-    const others = (list: UPushMessage[] | null) => (list ?? []).filter(({ pushId }) => !ids.includes(String(pushId)));
-    for (const message of messages) message.readStauts = ReadStatus.已读.code;
-    user.unreadMessages = others(user.unreadMessages);
-    user.readMessages = [...others(user.readMessages), ...messages];
-  });
-}

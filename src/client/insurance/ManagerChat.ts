@@ -65,28 +65,32 @@ export class ManagerChat {
     return toUid === this.userId;
   }
 
+  /** Also what may have arrived without an answer: the manager may have written since. */
   fetchNewer(): Promise<InsureChat[] | null> {
-    return MyRPC.insurance().getInsureChats(this.userId, this.managerId, this.record.lastIncomingTime(this.userId));
+    const last = this.record.lastIncomingTime(this.userId);
+    const unsure = this.unconfirmed.map((message) => DateUtil.formatDateTime(new Date(timeOf(message) - clockSlack)));
+    const since = last && [last, ...unsure].sort()[0]!;
+    return MyRPC.insurance().getInsureChats(this.userId, this.managerId, since);
   }
 
   /** Keeps what is new of an answer: sorted in when the chat opens, at its end afterwards. */
   receive(answer: readonly InsureChat[] | null, where: 'sorted' | 'atEnd'): void {
     if (!answer?.length) return;
-    // What the user wrote on this phone is kept without the server's id, and wouldn't be known again.
-    const isFirst = !this.messages.length && !this.onTheirWay.size;
-    const arrived = this.markArrived(answer);
+    // As long as nothing of the server's is kept it tells the whole talk, also what the user wrote on another phone.
+    const isWhole = !this.messages.some((message) => message.id || this.isIncoming(message));
+    const copies = this.findCopies(answer);
     const wanted = answer.filter((message) =>
-      isFirst ? !arrived.has(message) : this.isIncoming(message) && isValid(message),
+      isWhole ? !copies.has(message) : this.isIncoming(message) && isValid(message),
     );
-    const fresh = where === 'sorted' ? this.record.receive(wanted) : this.record.append(wanted);
+    const fresh = isWhole || where === 'sorted' ? this.record.receive(wanted) : this.record.append(wanted);
     if (fresh.length) this.save();
   }
 
-  /** Keeps the message as sent, or as unsent and fails. */
-  async send(message: InsureChat): Promise<void> {
+  /** Keeps the message as sent, or as unsent and fails. False for one that isn't fit, which isn't kept. */
+  async send(message: InsureChat, isFit?: () => Promise<boolean>): Promise<boolean> {
     message.toUid = this.managerId;
     stamp(message);
-    await this.deliver(message).catch((failure) => {
+    return this.deliver(message, isFit).catch((failure) => {
       this.keepUnsent(message);
       throw failure;
     });
@@ -99,29 +103,46 @@ export class ManagerChat {
     this.save();
   }
 
-  async resend(message: InsureChat): Promise<void> {
+  /** Unless the server has it, and only the answer was lost. */
+  async resend(message: InsureChat, nextStep: () => void): Promise<void> {
     this.isResending = true;
-    await this.deliver(message).finally(() => {
+    try {
+      const answer = await this.fetchNewer();
+      nextStep();
+      this.receive(answer, 'atEnd');
+      if (this.unsent.includes(message)) await this.deliver(message);
+    } finally {
       this.isResending = false;
-    });
+    }
   }
 
-  private async deliver(message: InsureChat): Promise<void> {
+  private async deliver(message: InsureChat, isFit = async () => true): Promise<boolean> {
     this.onTheirWay.add(message);
     sending.set(this.name, this);
     this.save();
-    const [outcome] = await Promise.allSettled([this.post(message)]);
+    const checkAndPost = async () => {
+      const fits = await isFit();
+      if (fits) await this.post(message);
+      return fits;
+    };
+    const [outcome] = await Promise.allSettled([checkAndPost()]);
     // A poll may have found it on the server meanwhile.
-    if (!this.onTheirWay.has(message)) return;
-    if (outcome.status === 'fulfilled') return this.keepAsSent(message);
+    const hasArrived = !this.onTheirWay.has(message);
+    if (hasArrived) return true;
+    if (outcome.status === 'fulfilled' && outcome.value) {
+      if (!this.unsent.includes(message)) stamp(message);
+      this.keepAsSent(message);
+      return true;
+    }
     this.endWay(message);
     this.save();
-    throw outcome.reason;
+    if (outcome.status === 'rejected') throw outcome.reason;
+    return false;
   }
 
   private keepAsSent(message: InsureChat): void {
     if (this.unsent.includes(message)) this.record.markSent(message);
-    else this.record.insureChats.push(stamp(message));
+    else this.record.insureChats.push(message);
     this.endWay(message);
     this.save();
   }
@@ -132,21 +153,38 @@ export class ManagerChat {
   }
 
   /**
-   * A message may have reached the server although its answer never came: resending it would say it twice.
-   * Gives the server's copies of those. In any doubt the mark stays, since twice is better than never.
+   * The server's copies of what was written on this phone, which is kept without the server's id. A message may have
+   * reached the server although its answer never came: resending it would say it twice. In any doubt the mark stays,
+   * since twice is better than never.
    */
-  private markArrived(answer: readonly InsureChat[]): Set<InsureChat> {
-    const arrived = new Set<InsureChat>();
-    for (const message of this.unconfirmed) {
-      const isTwin = (other: InsureChat) =>
-        other !== message && !this.isIncoming(other) && gistOf(other) === gistOf(message);
-      const copies = answer.filter((other) => isTwin(other) && timeOf(other) >= timeOf(message) - clockSlack);
-      const copy = copies[[...this.messages, ...this.onTheirWay].filter(isTwin).length];
-      if (!copy) continue;
-      arrived.add(copy);
-      this.keepAsSent(message);
+  private findCopies(answer: readonly InsureChat[]): Set<InsureChat> {
+    const known = new Set(this.messages.map(({ id }) => id));
+    const copies = new Set<InsureChat>();
+    const claim = (message: InsureChat, isSame: (other: InsureChat) => boolean) => {
+      const copy = answer.find(
+        (other) =>
+          !this.isIncoming(other) &&
+          !(copies.has(other) || (other.id && known.has(other.id))) &&
+          timeOf(other) >= timeOf(message) - clockSlack &&
+          isSame(other),
+      );
+      if (copy) copies.add(copy);
+      return copy !== undefined;
+    };
+    for (const message of this.messages.filter((one) => !one.id && !this.isIncoming(one))) {
+      // The server gives a picture an address of its own.
+      const isPicture = message.chattype === ChatType.图片.code;
+      claim(
+        message,
+        (other) =>
+          (isPicture ? other.chattype === message.chattype : gistOf(other) === gistOf(message)) &&
+          timeOf(other) <= timeOf(message) + clockSlack,
+      );
     }
-    return arrived;
+    for (const message of this.unconfirmed) {
+      if (claim(message, (other) => gistOf(other) === gistOf(message))) this.keepAsSent(message);
+    }
+    return copies;
   }
 
   private get unconfirmed(): InsureChat[] {

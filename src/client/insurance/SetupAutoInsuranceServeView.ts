@@ -71,6 +71,10 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     if (this.list) this.line.lookBack();
   }
 
+  protected override fileInput(): void {
+    this.line.file();
+  }
+
   override stop(): void {
     super.stop();
     if (!rowViews.includes(this.clientFactory.placeController.where?.view ?? '')) this.putParam(listParam, null);

@@ -7,7 +7,9 @@ import { ChatList } from '../core/chat/ChatList';
 import { MessagesEvent } from '../core/events';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MySession } from '../core/MySession';
+import { keepLine, loadLine } from '../core/session/advices';
 import { showActionSheet } from '../core/ui/dialog/actionSheet';
+import type { MTextBox } from '../core/ui/form/MTextBox';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { InsurancePlace } from '../places';
@@ -28,6 +30,7 @@ const pollInterval = 5000;
 /** The chat with one account manager: the user's own, or one chosen from a list. */
 export class SetupInsuranceChatView extends MyInsuranceUserView {
   private manager: Insureuser | undefined;
+  private chat: ManagerChat | undefined;
   private list: ChatList | undefined;
   private input: ChatInput | undefined;
   private isWaitingForManager = true;
@@ -70,6 +73,10 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     return html`${this.input?.element}`;
   }
 
+  protected override fileInput(): void {
+    if (this.chat) keepLine(this.chat.name, this.userId, this.input!.textBox.getText());
+  }
+
   private openOwnChat(): void {
     this.withAccountManager(() => {
       this.isWaitingForManager = false;
@@ -91,13 +98,15 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
       ? Object.assign(kept!, { source })
       : new ChatList(chat, source, { pageSize: 20, reach: 75, empty: '还没有消息，向客户经理问个好吧' });
     this.manager = manager;
+    this.chat = chat;
     this.list = list;
     this.putParam(chatPanelParam, list);
     const input: ChatInput = new ChatInput({
-      onSend: () => this.canSend() && sendText(chat, input.textBox),
+      onSend: () => this.canSend() && this.sendText(chat, input.textBox),
       onPicture: () => this.offerPictures(chat),
       onEnquiry: () => this.openEnquiry(manager),
     });
+    input.textBox.setText(loadLine(chat.name, this.userId));
     this.input = input;
     this.setHeaderRightWidget(
       html`<button aria-label="客户经理详情" @click=${() => this.openDetail(manager)}>${icon.user}</button>`,
@@ -128,6 +137,11 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     const answer = await ask(chat.fetchNewer(), { keep: (messages) => chat.receive(messages, where), fail });
     this.isFetching = false;
     return answer;
+  }
+
+  private sendText(chat: ManagerChat, box: MTextBox): void {
+    sendText(chat, box);
+    this.fileInput();
   }
 
   private offerPictures(chat: ManagerChat): void {

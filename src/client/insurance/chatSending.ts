@@ -20,31 +20,35 @@ const sendingPicture = '图片发送中...';
 export async function sendText(chat: ManagerChat, box: MTextBox): Promise<void> {
   const contents = box.getText();
   const trimmed = StringUtil.trimToEmpty(contents);
+  const hasEmoji = () => MyRPC.insurance().isContainEmoji(trimmed);
+  if (!trimmed) {
+    const answer = await ask(hasEmoji(), { about: box, fail: () => tell(weakNetwork) });
+    if (answer) Dialogs.alert('系统提示', '提交内容不能为空...', () => box.setFocus());
+    return;
+  }
+  box.setText('');
   const message = new InsureChat({ chattype: ChatType.文字.code, contents });
   let isChecked = false;
-  const outcome = await send(
-    async (nextStep) => {
-      const hasEmoji = await MyRPC.insurance()
-        .isContainEmoji(trimmed)
-        .catch((failure) => {
-          // The line that held the text is gone with its screen.
-          if (trimmed && !box.element.isConnected) chat.keepUnsent(message);
-          throw failure;
-        });
-      if (hasEmoji) return 'emoji';
-      if (!trimmed) return 'empty';
-      nextStep();
-      isChecked = true;
-      track('发送');
-      // The user may have written on meanwhile.
-      if (box.getText().startsWith(contents)) box.setText(box.getText().slice(contents.length));
-      await chat.send(message);
-      return 'sent';
+  const sent = await send(
+    (nextStep) =>
+      chat.send(message, async () => {
+        if (await hasEmoji()) return false;
+        nextStep();
+        isChecked = true;
+        track('发送');
+        return true;
+      }),
+    {
+      about: message,
+      // The line that it should go back into is gone with its screen.
+      keep: (isFit, isLeft) => isFit || !isLeft || chat.keepUnsent(message),
+      fail: () => isChecked || tell(weakNetwork),
     },
-    { about: box, fail: () => isChecked || tell(weakNetwork) },
   );
-  if (outcome?.value === 'emoji') tell('请不要输入表情');
-  if (outcome?.value === 'empty') Dialogs.alert('系统提示', '提交内容不能为空...', () => box.setFocus());
+  if (sent?.value !== false) return;
+  // The user may have written on meanwhile.
+  box.setText(contents + box.getText());
+  tell('请不要输入表情');
 }
 
 export async function sendPicture(chat: ManagerChat, source: 'camera' | 'library'): Promise<void> {
@@ -59,7 +63,7 @@ export async function sendPicture(chat: ManagerChat, source: 'camera' | 'library
 
 export async function resend(chat: ManagerChat, message: InsureChat): Promise<void> {
   if (chat.isResending) return;
-  await send(() => chat.resend(message), {
+  await send((nextStep) => chat.resend(message, nextStep), {
     about: message,
     wait: message.chattype === ChatType.图片.code && sendingPicture,
     fail: () => tell('发送失败,请重试'),

@@ -110,7 +110,8 @@ export class SetupStatusTucaoView extends PhoneView {
       ifLeft: outcomeText,
     });
     if (!saved) return;
-    this.bar.textBox.setText('');
+    // The user may have written the next one meanwhile.
+    if (this.bar.textBox.getText() === content) this.bar.textBox.setText('');
     this.draw();
     if (saved.value) this.list.panel.element.scrollTop = 0;
     Toast.make(outcomeText(saved.value), 2000).show();

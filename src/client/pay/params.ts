@@ -6,7 +6,7 @@ import { param } from '../core/params';
 import { PayPlace } from '../places';
 import type { Purchase } from './common/Purchase';
 
-/** What the last vehicle query says of the vehicle's type: a payment needs it. */
+/** The vehicle's type, filed with the violation that is being handled. */
 export const cllxParam = param<string>('Cllx', 'SetupQueryViolationsView');
 
 /** An order, and what the user reads about it: values by their labels, in the order in which they are shown. */

@@ -42,7 +42,7 @@ export abstract class RecordListView<Reply> extends PhoneView {
 
   protected async query(): Promise<void> {
     // An ended login is told in the list's own words: to `ask` a failure is an answer.
-    const outcome = await ask(Promise.allSettled([this.call().then(present)]), { wait: true });
+    const outcome = await ask(Promise.allSettled([this.call().then(present)]), { wait: true, about: this });
     if (!outcome) return;
     const [result] = outcome.value;
     this.message = null;

@@ -16,7 +16,6 @@ import { decisionParams, isRefused, orderOf } from '../pay/common/TraffTools';
 import { cllxParam, type PayConfirmRequest, paidFromParam, payConfirmParam, payLicenceParam } from '../pay/params';
 import { TraffPlace } from '../places';
 import { maskedLicenceNo } from '../user/common/masked';
-import { savedListParam } from '../violations/params';
 import { TraffUtil } from './common/TraffUtil';
 import { requireLogin, showPhoto, showPlace } from './common/violationScreens';
 import { licenceRequestParam, licenceStatusParam, surveilDetailParam, surveilListParam } from './params';
@@ -73,11 +72,8 @@ async function checkLicence(isLicence: boolean, record: TraffRecord): Promise<vo
     const order = await ask(fillOrder(record), { wait: true });
     if (!order) return;
     clientFactory.putParam(payConfirmParam, order.value);
-  } else {
-    // The other list's vehicle may be of another type: it has to ask again before it pays.
-    clientFactory.removeParams(savedListParam);
-    clientFactory.putParam(cllxParam, clientFactory.getParam(surveilListParam)?.cllx ?? null);
   }
+  clientFactory.putParam(cllxParam, isLicence ? null : (clientFactory.getParam(surveilListParam)?.cllx ?? null));
   clientFactory.putParam(surveilDetailParam, [isLicence, record]);
   clientFactory.putParam(paidFromParam, clientFactory.placeController.where ?? null);
   goTo(new TraffPlace(request || isLicence ? 'SetupQueryDriverlicenseView' : 'SetupInputDriverlicenseView'));

@@ -32,6 +32,7 @@ export type Column = '姓名' | '未处理违法' | '电子警察扣分' | '总�
 
 interface Reply {
   readonly traffRecords: readonly TraffRecord[] | null;
+  readonly cllx?: string | null;
   /** When the police were asked. */
   readonly cxsj?: Date | null;
 }
@@ -51,9 +52,12 @@ export class ViolationList {
   /** Asks the server again. The screen that shows the list sets it. */
   refresh: () => Promise<void> = async () => {};
   hasRows = false;
+  /** The vehicle's type: a payment needs it. */
+  cllx: string | null = null;
   private readonly panel: PullList;
   private totals: Totals | null = null;
   private name: string | null = null;
+  private latest: Promise<unknown> | undefined;
 
   constructor(about: FinesOf | null) {
     this.about = about;
@@ -86,21 +90,26 @@ export class ViolationList {
       return;
     }
     if (!this.statusBar || !this.hasRows) this.showWaiting();
-    await ask(this.withProgress(call()), {
+    const query = this.withProgress(call());
+    this.latest = query;
+    await ask(query, {
       wait: !this.statusBar,
       keep: ({ reply, failure }) => {
+        // An older answer may still show what has been paid since.
+        if (this.latest !== query) return;
         const totals = reply ? this.showReply(reply) : this.showFailure(failure);
         if (totals) keep(totals, reply);
       },
     });
   }
 
-  showReply({ traffRecords, cxsj }: Reply): Totals {
+  showReply({ traffRecords, cxsj, cllx = null }: Reply): Totals {
     this.statusBar?.showUpdated(cxsj ?? new Date());
-    return traffRecords?.length ? this.showRecords(traffRecords) : this.showNoViolations();
+    return traffRecords?.length ? this.showRecords(traffRecords, cllx) : this.showNoViolations();
   }
 
-  showRecords(records: readonly TraffRecord[]): Totals {
+  showRecords(records: readonly TraffRecord[], cllx: string | null): Totals {
+    this.cllx = cllx;
     this.hasRows = records.length > 0;
     this.panel.show(this.rowsOf(records));
     this.totals = totalsOf(records);
@@ -151,7 +160,7 @@ export class ViolationList {
   }
 
   private showNoViolations(): Totals {
-    const totals = this.showRecords([]);
+    const totals = this.showRecords([], null);
     this.panel.show([noDataWidget(html`<b>${this.fines.none.text}</b>`, 'good-news')]);
     return totals;
   }

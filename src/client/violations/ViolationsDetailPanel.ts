@@ -8,6 +8,7 @@ import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { Toast } from '../core/ui/dialog/Toast';
+import { cllxParam } from '../pay/params';
 import { TraffPlace } from '../places';
 import { isDecided, violationLines } from '../traff/common/violationLines';
 import { showPhoto, showPlace } from '../traff/common/violationScreens';
@@ -116,6 +117,7 @@ export class ViolationsDetailPanel {
     clientFactory.removeParams(savedListParam);
     lastViolations.forget();
     clientFactory.putParam(violationsPayParam, record);
+    clientFactory.putParam(cllxParam, this.list.cllx);
     clientFactory.placeController.goTo(new TraffPlace('SetupViolationsPayView'));
   }
 }

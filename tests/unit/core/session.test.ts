@@ -10,6 +10,7 @@ import {
 import { getAppServicesByCity, saveAppServices } from '../../../src/client/core/session/appServices';
 import { countNewServices, removeNewServiceEntry } from '../../../src/client/core/session/badges';
 import { loadPushMsgStore, savePushMsgStore } from '../../../src/client/core/session/messages';
+import { unreadReplyNotices } from '../../../src/client/core/session/readMessages';
 import { AdviseComment } from '../../../src/shared/model/AdviseComment';
 import { AppService } from '../../../src/shared/model/AppService';
 import { UadviseComment } from '../../../src/shared/model/UadviseComment';
@@ -144,12 +145,12 @@ test('unread notices of replies are gathered for one user', () => {
   const message = (pushId: number, pushTypeId: string, readStauts = 0, errCode = '0') =>
     new UPushMessage({ pushId, pushTypeId, readStauts, errCode });
   const messages = [message(1, 'CLWZ_YJHF'), message(2, 'DZY_WFTX'), message(3, 'YJHF', 1), message(4, 'YJHF', 0, '1')];
-  const unread = HandlerUtil.extractYjhfMessages(messages);
+  HandlerUtil.extractYjhfMessages(messages);
   expect(messages.map(({ pushId }) => pushId)).toEqual([2]);
-  expect(HandlerUtil.extractYjhfMessages([message(1, 'YJHF'), message(5, 'YJHF')])).toBe(unread);
-  expect(unread.map(({ pushId }) => pushId)).toEqual([1, 5]);
+  HandlerUtil.extractYjhfMessages([message(1, 'YJHF'), message(5, 'YJHF')]);
+  expect(unreadReplyNotices().map(({ pushId }) => pushId)).toEqual([1, 5]);
   MySession.logIn(new UUser({ userId: 8 }));
-  expect(HandlerUtil.extractYjhfMessages([])).toEqual([]);
+  expect(unreadReplyNotices()).toEqual([]);
 });
 
 test.each([

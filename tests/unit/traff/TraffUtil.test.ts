@@ -40,6 +40,7 @@ beforeEach(() => {
   storage.clear();
   vi.clearAllMocks();
   vi.useFakeTimers({ now: 5 });
+  clientFactory.removeParams(surveilListParam);
   MySession.loginUser = new UUser({ userId: 7, phoneNo: '138', licenceNo: 'own', status: UserStatus.实名.code });
 });
 
@@ -67,7 +68,6 @@ test.each([
   const due = view && '2027-02-01 00:00:00';
   expect(clientFactory.getParam(surveilListParam)?.yxqz).toBe(due);
   expect(TraffUtil.loadTraffSummary()?.summarys[0].yxqz).toBe(due);
-  clientFactory.putParam(surveilListParam, null);
 });
 
 test.each([

@@ -26,7 +26,7 @@ export class ButtomBarWidget {
     onSend: (text: string) => void,
     line: TextBoxOptions = { title: '咨询内容' },
   ) {
-    this.textBox = new MTextBox(line);
+    this.textBox = new MTextBox({ ...line, isFiled: true });
     this.buttons = buttons;
     this.onSend = onSend;
     this.isWriting = !buttons.length;
@@ -34,9 +34,9 @@ export class ButtomBarWidget {
     this.draw();
   }
 
-  /** Puts a text that couldn't be sent before what is written. */
-  takeBack(text: string): void {
-    this.textBox.setValue(text + this.textBox.getText());
+  /** The line with what was written there earlier. */
+  showText(text: string): void {
+    this.textBox.setValue(text);
     this.isWriting = true;
     this.draw();
   }

@@ -1,13 +1,8 @@
 import { type CallOptions, send } from '../calls';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
-import { fetchAdvices, hasUnsentAdvices, keepDraft, OutgoingAdvice, takeUnsentTexts } from '../session/advices';
-import type { MTextBox } from '../ui/form/MTextBox';
-
-interface Bar {
-  readonly textBox: MTextBox;
-  takeBack(text: string): void;
-}
+import { fetchAdvices, keepLine, loadLine, OutgoingAdvice, unsentTexts } from '../session/advices';
+import type { ButtomBarWidget } from './ButtomBarWidget';
 
 interface Sending extends Pick<CallOptions<unknown>, 'wait'> {
   readonly fail: (failure: unknown) => void;
@@ -16,26 +11,39 @@ interface Sending extends Pick<CallOptions<unknown>, 'wait'> {
 }
 
 /**
- * The line in which the user writes to a service's desk. A text that doesn't arrive is back in it, and so is at the next
- * visit whatever stood there.
+ * The line in which the user writes to a service's desk. What stands there is found again, whatever ends the screen, and
+ * so is a text that didn't arrive.
  */
 export class DeskLine {
   private readonly serviceCode: string;
-  private readonly bar: Bar;
-  private readonly userId = MySession.getUserId(true);
+  private readonly bar: ButtomBarWidget;
+  private readonly userId = MySession.workerId;
+  /** What stands in the line although it was sent: it hasn't arrived, as far as the phone knows. */
+  private unsent: readonly string[];
   /** Not before the server has said what has arrived, nor once the screen is left. */
   private mayTakeBack = false;
 
-  constructor(serviceCode: string, bar: Bar) {
+  constructor(serviceCode: string, bar: ButtomBarWidget) {
     this.serviceCode = serviceCode;
     this.bar = bar;
+    const text = loadLine(serviceCode, this.userId);
+    this.unsent = unsentTexts(serviceCode).filter((sent) => holds(text, sent));
+    if (text) bar.showText(text);
   }
 
   /** True once it has arrived, false for a text that isn't fit, nothing after a failure or when the screen was left. */
   async send(text: string, { wait = false, fail, isFit }: Sending): Promise<boolean | undefined> {
     const { serviceCode, bar } = this;
+    if (this.unsent.some((sent) => holds(text, sent))) {
+      // Only its answer may have been lost.
+      if (!(await fetchAdvices(serviceCode, { wait, fail }))) return undefined;
+      this.update();
+      text = bar.textBox.getText().trim();
+      if (!text) return true;
+    }
     bar.textBox.setValue('');
     const advice = new OutgoingAdvice(serviceCode, text);
+    this.file();
     const post = async (nextStep: () => void) => {
       if (isFit) {
         if (!(await isFit())) return null;
@@ -47,7 +55,7 @@ export class DeskLine {
       // The line is empty again: whatever is sent next is another text.
       about: advice,
       wait,
-      keep: (id) => advice.keep(id),
+      keep: (id) => id === undefined || advice.keep(id),
       fail: (failure) => {
         this.takeBack();
         fail(failure);
@@ -59,7 +67,7 @@ export class DeskLine {
   /** Once the screen stands: what an earlier visit left behind may have arrived, and only the server knows. */
   async lookBack(): Promise<void> {
     const { serviceCode } = this;
-    if (hasUnsentAdvices(serviceCode)) {
+    if (unsentTexts(serviceCode).length) {
       if (!MySession.loginUser) return;
       let hasFailed = false;
       const fail = () => {
@@ -75,16 +83,37 @@ export class DeskLine {
     // A page that is being reloaded fails its calls as well, and must leave their texts to the next one.
     setTimeout(() => {
       // An ended login leads away from here, and back to a new screen.
-      if (!this.mayTakeBack || !MySession.loginUser) return;
-      const text = takeUnsentTexts(this.serviceCode);
-      if (text) this.bar.takeBack(text);
+      if (this.mayTakeBack && MySession.loginUser) this.update();
     });
+  }
+
+  /** Keeps what stands in the line. */
+  file(): void {
+    const text = this.bar.textBox.getText();
+    const isWanted = (sent: string) => holds(text, sent);
+    const unwanted = this.unsent.filter((sent) => !isWanted(sent));
+    this.unsent = this.unsent.filter(isWanted);
+    keepLine(this.serviceCode, this.userId, text, unwanted);
   }
 
   leave(): void {
     this.mayTakeBack = false;
-    const { userId } = this;
-    if (userId !== null && userId === MySession.getUserId(true))
-      keepDraft(this.serviceCode, this.bar.textBox.getText());
+  }
+
+  /** A text that hasn't arrived comes back; one that turns out to have arrived leaves the line. */
+  private update(): void {
+    const { bar, unsent } = this;
+    const line = bar.textBox.getText();
+    this.unsent = unsentTexts(this.serviceCode);
+    const back = this.unsent.filter((sent) => !unsent.includes(sent));
+    const rest = unsent.filter((sent) => !this.unsent.includes(sent)).reduce(without, line);
+    const text = [...back, rest].filter(Boolean).join(' ');
+    if (text !== line) bar.showText(text);
   }
 }
+
+/* Several texts stand side by side in a line. */
+
+const holds = (line: string, text: string) => ` ${line} `.includes(` ${text} `);
+const without = (line: string, text: string) =>
+  holds(line, text) ? ` ${line} `.replace(` ${text} `, () => ' ').trim() : line;

@@ -1,5 +1,5 @@
 import { html } from 'lit-html';
-import { MessagesEvent } from '../events';
+import { LoginEvent, MessagesEvent } from '../events';
 import { PhoneView } from '../ui/view/PhoneView';
 import type { ButtomBarWidget } from './ButtomBarWidget';
 import type { ChatList } from './ChatList';
@@ -34,6 +34,10 @@ export abstract class DeskView extends PhoneView {
     this.line?.lookBack();
   }
 
+  protected override fileInput(): void {
+    this.line?.file();
+  }
+
   entries() {
     return inOrder(this.storedItems());
   }
@@ -53,6 +57,8 @@ export abstract class DeskView extends PhoneView {
       this.chat.update();
       this.line?.takeBack();
     });
+    // A start without a network can't ask what has arrived.
+    this.on(LoginEvent, () => this.line?.lookBack());
   }
 
   /** A chat without a word begins with one. */

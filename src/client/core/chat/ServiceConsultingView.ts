@@ -1,3 +1,4 @@
+import { MobileConstants_ } from '../../../settings';
 import { ServiceConButton } from '../../../shared/_enum/ServiceConEnum';
 import { ServiceInfo } from '../../../shared/_enum/ServiceInfo';
 import { HomePlace, placeFromToken } from '../../places';
@@ -22,8 +23,7 @@ import { DeskView } from './DeskView';
 
 export type ServiceButton = (typeof ServiceConButton.values)[number];
 
-const outOfHoursText =
-  '亲爱的用户，您好！Lunvik在线服务时间为每日早上08:30--晚间21:00，您的疑问在线客服上班后将第一时间给予回复，期间您可点击底部导航栏”知道“查看相关指引，感谢您的使用。';
+const outOfHoursText = `亲爱的用户，您好！${MobileConstants_.appName}在线服务时间为每日早上08:30--晚间21:00，您的疑问在线客服上班后将第一时间给予回复，期间您可点击底部导航栏”知道“查看相关指引，感谢您的使用。`;
 /** The desk is there between these times of the day, not at them. */
 const [opens, closes] = ['08:30', '21:00'];
 

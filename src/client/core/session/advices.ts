@@ -2,8 +2,9 @@ import type { AdviseComment } from '../../../shared/model/AdviseComment';
 import { UadviseComment } from '../../../shared/model/UadviseComment';
 import { dayLength } from '../../../shared/util/chinaTime';
 import { LocalUserAdviseInfo, loadUserAdviseInfo, saveUserAdviseInfo } from '../../../store/LocalUserAdviseInfo';
-import { ask, type CallOptions } from '../calls';
+import { ask, type CallOptions, ignore } from '../calls';
 import { MessagesEvent } from '../events';
+import { refusalCode } from '../MyAsyncCallback';
 import { clientFactory } from '../MyFactoryImpl';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
@@ -89,10 +90,13 @@ export function storeAdviseComments(serviceCode: string, replies: readonly Advis
  * source; what was sent from here may hide an earlier one, whose answer was cut off.
  */
 export function lastNamedAdviceTime(serviceCode: string): Date | null {
-  const times = load(serviceCode)
-    .sendAdviseComments.filter(({ serviceType, source }) => serviceType === serviceCode && source !== null)
-    .map(({ adviseTime }) => adviseTime?.getTime() ?? 0);
-  return times.length ? new Date(Math.max(...times)) : null;
+  const { sendAdviseComments, localUadviseComments } = load(serviceCode);
+  const times = sendAdviseComments
+    .filter(({ serviceType, source }) => serviceType === serviceCode && source !== null)
+    .map(({ adviseTime }) => Number(adviseTime));
+  // What may have arrived has to be in the answer, also where the server has named another one of the same second.
+  const unsure = localUadviseComments.map(({ adviseTime }) => Number(adviseTime) - clockSlack);
+  return times.length ? new Date(Math.min(Math.max(...times), ...unsure)) : null;
 }
 
 /**
@@ -143,14 +147,23 @@ export class OutgoingAdvice {
     change(serviceCode, (record) => record.localUadviseComments.push(this.advice));
   }
 
-  /** Whoever may take the text back hears of a failure. */
-  async follow<T>(call: Promise<T>): Promise<T> {
+  /** Gives nothing when only the answer was lost. Whoever may take the text back hears of a failure. */
+  async follow<T>(call: Promise<T>): Promise<T | undefined> {
+    const answer = call.catch(async (failure) => {
+      if (refusalCode(failure) === null) await fetchAdvices(this.serviceCode, { fail: ignore });
+      if (this.isKept()) throw failure;
+      return undefined;
+    });
     try {
-      return await call.finally(() => onTheirWay.delete(nameOf(this.advice)));
+      return await answer.finally(() => onTheirWay.delete(nameOf(this.advice)));
     } catch (failure) {
       clientFactory.eventBus.fire(new MessagesEvent(this.serviceCode));
       throw failure;
     }
+  }
+
+  private isKept(): boolean {
+    return load(this.serviceCode).localUadviseComments.some((advice) => nameOf(advice) === nameOf(this.advice));
   }
 
   /** Under the number that the server gave it; without one it isn't wanted. */
@@ -163,26 +176,23 @@ export class OutgoingAdvice {
   }
 }
 
-export const hasUnsentAdvices = (serviceCode: string) =>
-  load(serviceCode).localUadviseComments.some((advice) => !isOnItsWay(advice));
+/** What was sent from this phone and hasn't arrived, as far as it knows. */
+export const unsentTexts = (serviceCode: string): string[] =>
+  load(serviceCode)
+    .localUadviseComments.filter((advice) => !isOnItsWay(advice))
+    .map(({ adviseText }) => adviseText ?? '');
 
-/** Keeps what the user has typed and not sent. */
-export function keepDraft(serviceCode: string, text: string): void {
-  if (!text.trim()) return;
-  change(serviceCode, (record) => {
-    record.adviseText = [record.adviseText, text].filter(Boolean).join(' ');
-  });
-}
+/** What stood in the line of a chat when its screen, the page or the app ended. */
+export const loadLine = (chat: string, userId: number | null): string =>
+  loadUserAdviseInfo(chat, userId)?.adviseText ?? '';
 
-/** Gives the texts that haven't arrived, and the draft: the user may send them again. */
-export function takeUnsentTexts(serviceCode: string): string {
-  const { localUadviseComments, adviseText: draft } = load(serviceCode);
-  const unsent = localUadviseComments.filter((advice) => !isOnItsWay(advice));
-  const texts = [...unsent.map(({ adviseText }) => adviseText), draft].filter(Boolean);
-  if (!texts.length) return '';
-  change(serviceCode, (record) => {
-    record.localUadviseComments = record.localUadviseComments.filter(isOnItsWay);
-    record.adviseText = null;
-  });
-  return texts.join(' ');
+/** `unwanted` are unsent texts that the user has changed or taken out of the line. */
+export function keepLine(chat: string, userId: number | null, text: string, unwanted: readonly string[] = []): void {
+  if (userId === null || (text === loadLine(chat, userId) && !unwanted.length)) return;
+  const record = loadUserAdviseInfo(chat, userId) ?? new LocalUserAdviseInfo();
+  record.adviseText = text || null;
+  record.localUadviseComments = record.localUadviseComments.filter(
+    (advice) => isOnItsWay(advice) || !unwanted.includes(advice.adviseText ?? ''),
+  );
+  saveUserAdviseInfo(record, chat, userId);
 }

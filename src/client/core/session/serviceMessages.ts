@@ -5,12 +5,14 @@ import { ReadStatus, UPushMessage } from '../../../shared/model/UPushMessage';
 import { DateUtil } from '../../../shared/util/DateUtil';
 import { LocalNewsInfo } from '../../../store/LocalNewsInfo';
 import { LocalPushMsgInfoStore } from '../../../store/LocalPushMsgInfoStore';
-import { ask, ignore, quietly, send } from '../calls';
+import { ask, ignore, quietly } from '../calls';
+import { handleFailure } from '../MyAsyncCallback';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
 import { DateTimeUtil } from '../util/DateTimeUtil';
 import { fetchAdvices, fetchReplies, loadTalk, type Talk } from './advices';
 import { addNewsCards, addPushMessages, loadLocalNewsInfo, loadPushMsgStore, savePushMsgStore } from './messages';
+import { reportRead } from './readMessages';
 
 /** Everything that a service and its user have told each other. */
 export interface ServiceMessages extends Talk {
@@ -66,21 +68,15 @@ export function markPushMessagesRead(serviceCode: string, onlyNotices = false): 
   const unread = loadPushMessages(serviceCode).unReadPushMsgs.filter(({ groupId }) => groupId === groupOf(serviceCode));
   const notices = unread.filter((message) => message.isReplyNotice());
   const seen = onlyNotices ? [] : unread.filter((message) => !message.isReplyNotice());
-  const read = seen.map((message) => new UPushMessage({ ...message, readStauts: ReadStatus.已读.code }));
   const remove = () => {
     const store = loadPushMessages(serviceCode);
     store.remove(notices);
     savePushMsgStore(serviceCode, store);
   };
   // The server sends no message again that was read: what a full phone can't keep has to stay unread.
-  if (read.length && addPushMessages(serviceCode, seen))
-    quietly(report(read), () => addPushMessages(serviceCode, read));
-  if (notices.length) send(() => report(notices), { about: notices, keep: remove });
-}
-
-function report(messages: readonly UPushMessage[]): Promise<undefined> {
-  return MyRPC.user().updateMessageReadStatus(
-    messages.map(({ pushId }) => String(pushId)),
-    ReadStatus.已读.code,
-  );
+  if (addPushMessages(serviceCode, seen)) {
+    const read = seen.map((message) => new UPushMessage({ ...message }));
+    reportRead(read, { keep: () => addPushMessages(serviceCode, read) });
+  }
+  reportRead(notices, { keep: remove, fail: handleFailure });
 }

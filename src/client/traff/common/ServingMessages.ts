@@ -7,7 +7,7 @@ import {
   type ServingMsgInfo,
   saveServingStore,
 } from '../../../store/LocalServingStore';
-import { ask, send } from '../../core/calls';
+import { ask } from '../../core/calls';
 import type { ChatItem } from '../../core/chat/chatItems';
 import { MessagesEvent } from '../../core/events';
 import { HandlerUtil } from '../../core/HandlerUtil';
@@ -15,6 +15,7 @@ import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { findRemindServiceValue, removeRemindServiceEntry } from '../../core/session/badges';
+import { reportRead, unreadReplyNotices } from '../../core/session/readMessages';
 import { DateTimeUtil } from '../../core/util/DateTimeUtil';
 import { handleRemoteFailure } from './handleRemoteFailure';
 import { type ServingCards, servingCards } from './servingCards';
@@ -45,11 +46,13 @@ export class ServingMessages {
   collectSessionMessages(failToReport: Fail = handleRemoteFailure): boolean {
     const user = MySession.loginUser;
     if (!user) return false;
-    const notices = this.own(HandlerUtil.extractYjhfMessages(user.unreadMessages ?? []));
+    HandlerUtil.extractYjhfMessages(user.unreadMessages ?? []);
+    const notices = this.own(unreadReplyNotices());
     const unread = this.own(user.unreadMessages ?? []);
     const read = this.own(user.readMessages ?? []).filter((message) => !message.isReplyNotice());
-    this.reportRead(unread, findRemindServiceValue(this.serviceCode) ?? [], failToReport);
-    this.reportNotices(notices);
+    const moreIds = findRemindServiceValue(this.serviceCode) ?? [];
+    reportRead(unread, { moreIds, keep: this.endReminder, fail: failToReport });
+    reportRead(notices, { fail: handleRemoteFailure });
     const entries = this.entriesOf([...unread, ...read].filter(isRecent), false);
     if (entries.length) this.save(entries);
     return notices.length > 0;
@@ -62,37 +65,19 @@ export class ServingMessages {
     const found = await ask(MyRPC.user().getNewPushMessages(ReadStatus.未读.code, this.group, since));
     if (!found) return false;
     const messages = found.value ?? [];
-    const notices = [...HandlerUtil.extractYjhfMessages(messages)];
+    HandlerUtil.extractYjhfMessages(messages);
     // The next visit builds the list from the user's messages: these have to be among them, reported or not.
     MySession.loginUser?.appendPushMessages(messages);
-    this.reportRead(messages);
+    reportRead(messages, { keep: this.endReminder, fail: handleRemoteFailure });
     const stored = this.stored();
     const known = new Set(stored.map(({ id }) => id));
     const fresh = this.entriesOf(messages, true).filter(({ id }) => !known.has(id));
     if (fresh.length) this.save([...stored, ...fresh]);
-    this.reportNotices(notices);
+    reportRead(this.own(unreadReplyNotices()), { fail: handleRemoteFailure });
     return true;
   }
 
-  private reportRead(messages: readonly UPushMessage[], remindedIds: readonly number[] = [], fail?: Fail): void {
-    const keep = () => {
-      const user = MySession.loginUser;
-      removeRemindServiceEntry(this.serviceCode);
-      if (!user) return;
-      for (const message of messages) message.readStauts = ReadStatus.已读.code;
-      user.unreadMessages = without(user.unreadMessages ?? [], messages);
-      user.readMessages = [...without(user.readMessages ?? [], messages), ...messages];
-    };
-    report([...new Set([...idsOf(messages), ...remindedIds])], keep, fail);
-  }
-
-  private reportNotices(notices: readonly UPushMessage[]): void {
-    report(idsOf(notices), () => {
-      // Those of other services still have to make their own consoles ask for the replies.
-      const unread = HandlerUtil.extractYjhfMessages([]);
-      unread.splice(0, unread.length, ...without(unread, this.own(notices)));
-    });
-  }
+  private readonly endReminder = () => removeRemindServiceEntry(this.serviceCode);
 
   private own(messages: readonly UPushMessage[]): UPushMessage[] {
     return messages.filter(({ groupId }) => groupId === this.group);
@@ -118,17 +103,6 @@ export class ServingMessages {
 }
 
 const loadStore = () => loadServingStore(MySession.getUserId(true)!) ?? new LocalServingStore();
-
-function report(ids: readonly (number | null)[], keep: () => void, fail: Fail = handleRemoteFailure): void {
-  if (!ids.length) return;
-  const call = () => MyRPC.user().updateMessageReadStatus(ids.map(String), ReadStatus.已读.code);
-  send(call, { about: call, keep, fail });
-}
-
-const idsOf = (messages: readonly UPushMessage[]) => messages.map(({ pushId }) => pushId);
-
-const without = (all: readonly UPushMessage[], some: readonly UPushMessage[]) =>
-  all.filter((message) => !some.some((other) => other.equals(message)));
 
 const isRecent = ({ pushTime }: UPushMessage) =>
   DateTimeUtil.tryParseDateTime(pushTime) !== null && !DateTimeUtil.isOlderThanHalfYear(pushTime);

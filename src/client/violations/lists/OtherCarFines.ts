@@ -1,5 +1,4 @@
 import { clientFactory } from '../../core/MyFactoryImpl';
-import { cllxParam } from '../../pay/params';
 import { violationDetailParam } from '../params';
 import type { ViolationList } from '../ViolationList';
 import { VehicleFines } from './VehicleFines';
@@ -10,9 +9,8 @@ export class OtherCarFines extends VehicleFines {
 
   override async query(list: ViolationList): Promise<void> {
     const found = clientFactory.getParam(violationDetailParam);
-    if (!found) return super.query(list);
-    clientFactory.putParam(cllxParam, found.cllx);
-    list.showReply(found);
+    if (found) list.showReply(found);
+    else await super.query(list);
   }
 
   protected override keep(): void {}

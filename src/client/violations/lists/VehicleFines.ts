@@ -5,11 +5,10 @@ import { HandlerUtil } from '../../core/HandlerUtil';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
-import { cllxParam } from '../../pay/params';
 import { HomePlace, TraffPlace } from '../../places';
 import { TraffUtil } from '../../traff/common/TraffUtil';
 import { lastViolations } from '../lastViolations';
-import { fineListParam, violationsFromHomeParam } from '../params';
+import { violationsFromHomeParam } from '../params';
 import type { Column, Totals, ViolationList } from '../ViolationList';
 import { Fines, offerRegistration } from './Fines';
 
@@ -36,19 +35,10 @@ export class VehicleFines extends Fines {
       return;
     }
     const last = lastViolations.of(request.hphm);
-    if (last.length && !list.hasRows) {
-      list.showRecords(last);
-      // They can be paid before the server has answered, and the type that is filed may be another vehicle's.
-      clientFactory.putParam(cllxParam, lastViolations.cllx);
-    }
+    if (last.length && !list.hasRows) list.showRecords(last, lastViolations.cllx);
     await list.load(
       () => MyRPC.traff().queryTraffsV2(request),
-      (totals, reply) => {
-        // Meanwhile the user may have opened another vehicle's violations: their payment needs that one's type.
-        const isOpen = clientFactory.getParam(fineListParam) === list.about;
-        if (reply && isOpen) clientFactory.putParam(cllxParam, reply.cllx);
-        this.keep(request, totals, reply);
-      },
+      (totals, reply) => this.keep(request, totals, reply),
     );
   }
 
