@@ -13,11 +13,11 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { keptListsKey } from '../core/params';
 import { getAppServicesByCity, saveAppServices } from '../core/session/appServices';
+import { fetchServiceDetails, refreshBadges, type ServiceStates } from '../core/session/serviceNews';
 import { type SelectWidget, selectWidgetList } from '../core/ui/list/selectWidgetList';
 import { PayPlace } from '../places';
 import { type HomeService, homeServices, openHomeService } from './homeServices';
 import { latestItem, newest, type ServiceItem } from './latestItem';
-import { fetchServiceDetails, refreshBadges, type ServiceStates } from './serviceNews';
 
 /** The code of `ServiceStatus.开通`, whose table the first script does without. */
 const serviceOn = '1';
