@@ -36,8 +36,8 @@ export class VehicleFines extends Fines {
       return;
     }
     const last = lastViolations.of(request.hphm);
-    if (last.length && !list.hasRows) {
-      list.showRecords(last);
+    if (last.traffRecords.length && !list.hasRows) {
+      list.showReply(last);
       // They can be paid before the server has answered, and the type that is filed may be another vehicle's.
       clientFactory.putParam(cllxParam, lastViolations.cllx);
     }
