@@ -16,6 +16,6 @@ export class SetupKnowServiceView extends ServiceConsultingView {
   }
 
   protected override onBackButtonPressed() {
-    this.goTo(new HelpPlace('SetupKnowSearchView'));
+    this.clientFactory.goBackTo(new HelpPlace('SetupKnowSearchView'));
   }
 }
