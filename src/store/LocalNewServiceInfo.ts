@@ -11,6 +11,8 @@ export class NewServiceInfo extends JSONSerializableBean({
   /** A code of `ServiceInfo`. */
   service: string,
   lastModified: date,
+  /** How many of them are only announced: the phone doesn't hold them yet. */
+  awaited: int,
 }) {}
 
 /** The badges of the services in one city. */

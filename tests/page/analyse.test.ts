@@ -1,5 +1,6 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
+import { AnalyseRemoteService } from '../../src/shared/AnalyseRemoteService';
 import { useApp } from '../support/app';
 import { eventually, go, leave, logIn, place, pull, tap, told } from '../support/steps';
 
@@ -17,9 +18,12 @@ test('two vehicles with one plate number have a history each, and each is asked 
   });
   await go(page, /机动车违法分析/);
   await app.answer({ method: 'AnalyseRemoteService.queryWfxwDetailByHphm', status: 500 });
+  await app.reply(AnalyseRemoteService, 'queryWfxwDetailByHphm', null);
   const [car, motorcycle] = [/闯红灯\s*2次\s*共扣7分/, '没有查询到历史违法数据!'];
   for (const [at, text] of [
     [0, '查询失败'],
+    // Nothing was said about the past, so it is asked again.
+    [0, '没有查询到历史违法数据!'],
     [0, car],
     [1, motorcycle],
     [0, car],
@@ -30,8 +34,8 @@ test('two vehicles with one plate number have a history each, and each is asked 
     await go(page, '返回');
   }
   const calls = await app.calls('queryWfxwDetailByHphm');
-  expect(calls).toHaveLength(3);
-  expect(calls[2].slice(-3)).toEqual(['奥A12345', '07', '2015-06-01']);
+  expect(calls).toHaveLength(4);
+  expect(calls[3].slice(-3)).toEqual(['奥A12345', '07', '2015-06-01']);
 });
 
 test('a guest logs in on the way, and follows a behaviour to its law and to a violation on the map', async () => {

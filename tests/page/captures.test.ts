@@ -234,12 +234,21 @@ test("a capture without a fine is settled without a card; without its grounds it
   expect(await rows(page).filter({ hasText: '古渡公园' }).count()).toBe(0);
 });
 
-test('a photo that fails, a place that the map lacks and a city without a map are each told', async () => {
+test('a photo that fails or is missing, a place that the map lacks and a city without a map are each told', async () => {
   const page = await openVehicle('13800000000', /奥A12345/);
   await rows(page).first().click();
-  await page.route(/surveilimage|geocoder/, (route) => route.abort());
+  await page.route(/geocoder/, (route) => route.abort());
+  await page.route(/surveilimage/, (route) => route.abort());
   await go(page, '[现场照片]');
+  await page.getByText('加载失败').waitFor();
+  expect(await page.getByRole('img', { name: '暂无照片' }).count()).toBe(0);
+  await page.route(/surveilimage/, (route) => route.fulfill({ status: 404, body: 'There is no such photo' }));
+  await tap(page, '重试');
   await page.getByRole('img', { name: '暂无照片' }).waitFor();
+  await page.unroute(/surveilimage/);
+  await go(page, '返回');
+  await go(page, '[现场照片]');
+  await page.getByRole('img', { name: '现场照片' }).waitFor();
   await go(page, '返回');
   await app.reply(TraffRemoteService, 'getCityName', null);
   await go(page, '[地图]');
@@ -247,6 +256,24 @@ test('a photo that fails, a place that the map lacks and a city without a map ar
   await go(page, '返回');
   await go(page, '[地图]');
   await eventually(page, () => page.getByText('地图上未能找到该地点').count()).toBe(1);
+});
+
+test('while a violation code is looked up, the one before is no answer', async () => {
+  const page = await app.open({ place: 'TraffPlace:SetupQueryWfdmView' });
+  const search = async (code: string) => {
+    await fill(page, { 违法代码: code });
+    await tap(page, '查询');
+  };
+  await search('1625');
+  await page.getByText('罚款金额').waitFor();
+  const late = await app.hold(page, 'queryWfdm');
+  await search('9999');
+  await late.reached();
+  await page.getByText('查询中...').waitFor();
+  expect(await page.getByText('罚款金额').count()).toBe(0);
+  await late.release();
+  await told(page).toEqual(['请输入正确的违法代码']);
+  await page.getByText('输入违法代码，查询记分和罚款').waitFor();
 });
 
 test('a decision is found by its number and paid', async () => {

@@ -5,7 +5,7 @@ import { VehicleInspectionSiteInfo } from '../../src/shared/model/VehicleInspect
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
-import { box, eventually, leave, openPlace, pass, pull, tap, title, told } from '../support/steps';
+import { box, eventually, leave, openPlace, pass, place, pressBack, pull, tap, title, told } from '../support/steps';
 
 const app = useApp();
 /** Drives 奥A12345. */
@@ -176,6 +176,8 @@ test('knowledge by category and by search; of the frequent questions one is open
   await follow(page, '意见反馈');
   await follow(page, '返回');
   await title(page).toBe('知道');
+  await leave(page, () => pressBack(page));
+  await place(page).toBe('SetupHomeView');
 
   await openPlace(page, 'HelpPlace:SetupQuestionView');
   await texts(page, rows).toHaveLength(30);

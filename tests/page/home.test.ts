@@ -112,7 +112,7 @@ test('new badges add to those that the phone keeps, and the newest service comes
       ['位置查询', '查询车辆的实时位置'],
     ]);
   expect((await stored(page, 'LocalNewServiceInfo')).newServiceInfolist).toContainEqual({
-    ...{ service: 'clwz', counts: 10, msg: news.msg, pushTime: news.pushTime },
+    ...{ service: 'clwz', counts: 10, msg: news.msg, pushTime: news.pushTime, awaited: 8 },
   });
   expect((await stored(page, 'LocalRemindServiceInfo')).remindServiceInfoList).toEqual([
     { service: 'clwz', list: [8, 9, 7] },
@@ -126,6 +126,37 @@ test('new badges add to those that the phone keeps, and the newest service comes
   await expect
     .poll(() => app.calls('getAllServiceInfosByServiceTypeV3'))
     .toEqual([['getAllServiceInfosByServiceTypeV3', [states, { ...about, ...times, servicetype: 'clwz' }]]]);
+});
+
+test('news whose details have failed count once, and are there when their service opens', async () => {
+  const fail = (times: number) =>
+    app.answer({ method: 'UserRemoteService.getAllServiceInfosByServiceTypeV3', status: 500, times });
+  const badges = async () => Object.fromEntries((await rowTexts(page)).map(([badge, name]) => [name, badge]));
+  const open = (name: string) => leave(page, () => rows(page).getByText(name, { exact: true }).click());
+  const asked = async () => (await app.calls('getAllServiceInfosByServiceTypeV3')).length;
+  await fail(28);
+  const page = await app.open({ user: '13800000000' });
+  await eventually(page, asked).toBe(13);
+  await app.forgetCalls();
+  await page.goto(app.address);
+  await eventually(page, asked).toBe(13);
+  expect(await badges()).toMatchObject({ 车辆违章: '2', 交管新闻: '4' });
+
+  await open('车辆违章');
+  await page.getByText('网络不给力').waitFor();
+  await leave(page, () => tap(page, '返回'));
+  await open('交管新闻');
+  await page.getByText('加载失败').waitFor();
+  await tap(page, '重试');
+  await page.getByText('中山路五处路口启用绿波带').waitFor();
+  await leave(page, () => tap(page, '返回'));
+  expect(await badges()).toMatchObject({ 车辆违章: '2', 交通资讯: '1' });
+  // A pushed message, and a card of news that is older than those which have come.
+  await open('车辆违章');
+  await page.getByText(/青年路与永安路交叉口东侧有一条新的违法停车记录/).waitFor();
+  await page.getByText('电子警察违法可以在线处理').waitFor();
+  await leave(page, () => tap(page, '返回'));
+  expect(Object.keys(await badges())).not.toContain('车辆违章');
 });
 
 test('a badge ends with a visit, also where the service shows no messages', async () => {
@@ -162,6 +193,27 @@ test('a long pull renews the cities and their services, but not twice within 20 
   });
   await pullDown(200);
   expect(await reloads()).toBe(2);
+});
+
+test('figures that failed come with a pull, and those of an earlier day are asked for again', async () => {
+  for (const method of ['queryTraffsV2', 'queryJszByEffectiveness'])
+    await app.answer({ method: `TraffRemoteService.${method}`, status: 500 });
+  const page = await app.open({ user: '13800000000' });
+  const figures = () => page.locator('.UserCard_figures b').allInnerTexts();
+  expect((await figures()).slice(0, 2)).toEqual(['-笔', '-分']);
+  await pull(page.locator('.ScrollPanel'), 200);
+  await eventually(page, async () => (await figures()).slice(0, 2)).toEqual(['8笔', '8分']);
+
+  await openPlace(page, 'HelpPlace:SetupKnowSearchView');
+  await page.evaluate(
+    (yesterday) => {
+      const key = Object.keys(localStorage).find((name) => name.startsWith('CarAndJszInfo.'))!;
+      localStorage[key] = JSON.stringify({ ...JSON.parse(localStorage[key]), ljjf: '2', queryJszDate: yesterday });
+    },
+    String(Date.now() - day),
+  );
+  await openPlace(page, home);
+  await eventually(page, async () => (await figures())[1]).toBe('8分');
 });
 
 test('a user without a vehicle sees no figures and is sent to register one', async () => {

@@ -206,6 +206,10 @@ test('a track is played back in steps of 50 m and pauses; an empty or a late one
   await start([]);
   await told(page).toEqual(['没有可以回放的轨迹']);
   expect(await stored(page, 'LocalUserGjhfInfo')).toBeNull();
+  await app.answer({ method: 'HljsRemoteService.hsjGetPoints', status: 500 });
+  await start();
+  await told(page).toEqual(['你的网络好像有点问题,请重试![M-97]']);
+  await tap(page, '确定');
 
   await stopClock(page, '2030-03-08T14:25:00+08:00');
   await start([0, 10, 30, 60, 160, 170, 180]);

@@ -123,7 +123,11 @@ test('a card is deleted by its number, and one that is added joins those that ar
   await fill(page, { 银行卡号: '6222 0000 0000 0009', 身份证号: '807301198906142318' });
   await tap(page, '保存');
   await go(page, '确定');
+  await page.evaluate(() => Object.assign(window.app.MySession.loginUser!, { bankCards: null }));
+  await app.answer({ method: 'UserRemoteService.getUserCardInfo', status: 500 });
   await openPlace(page, 'UserPlace:SetupCardListView');
+  expect(await page.getByRole('button', { name: '编辑' }).count()).toBe(0);
+  await tap(page, '重试');
   const cards = page.locator('.cardTitleView');
   await eventually(page, () => cards.count()).toBe(3);
   await tap(page, '编辑');

@@ -124,7 +124,7 @@ test('the user reads why a vehicle was not registered', async () => {
   const [city, binding] = ['UserRemoteService.modifyUserCity', 'TraffRemoteService.addUserVeh'];
   for (const [answer, text, button] of [
     [{ method: city, status: 500 }, '网络通信异常，请稍后再试', '确定'],
-    [{ method: binding, status: 500 }, '车辆信息输入有误', '确定'],
+    [{ method: binding, status: 500 }, '你的网络好像有点问题,请重试![M-97]', '确定'],
     [{ method: binding, code: 'L-W06', message: '该车辆已被登记。' }, '该车辆已被登记。', '确定'],
     // The screen has no other way out than a new login.
     [{ method: city, code: 'M-12' }, '当前账号在其他手机或App登录过，请重新登录![M-12]', '重新登录'],

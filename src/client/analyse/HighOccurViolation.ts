@@ -14,7 +14,7 @@ import { highOccurMapParam, highOccurParam, type Row } from './params';
 
 /** What drivers in the city were charged with most often in the last month. */
 export class HighOccurViolation extends PhoneView {
-  private readonly rows = new Fetched<readonly Row[]>(
+  private readonly rows = new Fetched<readonly Row[] | null>(
     () => this.query(),
     () => this.draw(),
     { known: this.param(highOccurParam) },
@@ -31,7 +31,7 @@ export class HighOccurViolation extends PhoneView {
 
   protected override content() {
     return html`${groupBox(`${MobileConstants_.cityName}交通违法多发点`, '30天内的数据')}
-      ${this.rows.show((rows) => (rows.length ? cellList(rows.map((row) => this.cell(row))) : noDataWidget('暂无信息')))}`;
+      ${this.rows.show((rows) => (rows?.length ? cellList(rows.map((row) => this.cell(row))) : noDataWidget('暂无信息')))}`;
   }
 
   private cell(row: Row) {
@@ -41,12 +41,10 @@ export class HighOccurViolation extends PhoneView {
   }
 
   private query() {
-    const call = MyRPC.analyse().queryHighOccurTimes();
-    const keep = (rows: readonly Row[]) => this.putParam(highOccurParam, rows);
-    return ask(
-      call.then((rows) => rows ?? []),
-      { wait: true, keep },
-    );
+    return ask(MyRPC.analyse().queryHighOccurTimes(), {
+      wait: true,
+      keep: (rows) => this.putParam(highOccurParam, rows),
+    });
   }
 
   private open(category: string): void {

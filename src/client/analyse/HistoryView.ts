@@ -19,7 +19,7 @@ export abstract class HistoryView extends AnalyseView {
   protected abstract readonly historyCache: ReturnType<typeof newHistoryCache>;
   /** Under which a tap on a group is counted. */
   protected abstract readonly groupLabel: string;
-  private groups: Fetched<readonly Group[]> | undefined;
+  private groups: Fetched<readonly Group[] | null> | undefined;
 
   override init(): void {
     const { subject } = this;
@@ -40,8 +40,8 @@ export abstract class HistoryView extends AnalyseView {
   }
 
   protected history() {
-    const list = (groups: readonly Group[]) =>
-      groups.length
+    const list = (groups: readonly Group[] | null) =>
+      groups?.length
         ? historyList(groups, (group) => this.open(group))
         : noDataWidget('没有查询到历史违法数据!', 'good-news');
     return this.groups?.show(list) ?? nothing;
@@ -56,8 +56,8 @@ export abstract class HistoryView extends AnalyseView {
 
   private query(subject: Subject) {
     return ask(
-      fetchHistory(subject).then((groups) => [...(groups ?? [])]),
-      { wait: true, keep: (groups) => this.historyCache.groups.set(keyOf(subject), groups), fail: ignore },
+      fetchHistory(subject).then((groups) => groups && [...groups]),
+      { wait: true, keep: (groups) => groups && this.historyCache.groups.set(keyOf(subject), groups), fail: ignore },
     );
   }
 }

@@ -4,7 +4,7 @@ import { MobileConstants_ } from '../../settings';
 import { JszRequest } from '../../shared/model/JszRequest';
 import type { UUser } from '../../shared/model/UUser';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { ask, ignore, quietly } from '../core/calls';
+import { ask, quietly } from '../core/calls';
 import { MySession } from '../core/MySession';
 import { loadVehicles } from '../core/session/ownLists';
 import { shown } from '../core/ui/content';
@@ -77,7 +77,7 @@ export class SetupAnalyseHomeView extends PhoneView {
   }
 
   private async openVehicles(): Promise<void> {
-    const vehicles = await ask(loadVehicles(), { fail: ignore });
+    const vehicles = await ask(loadVehicles(), { wait: true });
     if (!vehicles) return;
     if (vehicles.value.length) this.goTo(new AnalysePlace('SetupAnalyseVecListView'));
     else this.tellMissing(false);

@@ -7,6 +7,7 @@ import { DateUtil } from '../../shared/util/DateUtil';
 import { gjhfStore, LocalUserGjhfInfo } from '../../store/LocalUserGjhfInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, quietly } from '../core/calls';
+import { handleFailure, refusalCode } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MapApi } from '../core/map/MapApi';
@@ -105,12 +106,19 @@ export class SetupGjhfServiceView extends MapView {
     const found = await ask(fetchTrack(this.vehicle, from, to), {
       wait: '正在获取回放的轨迹',
       keep: (track) => keepEnd(track?.at(-1)),
-      fail: (failure) => (isWithoutMirror(failure) ? this.notice.show() : tellNoTrack()),
+      fail: (failure) => this.tellFailure(failure),
     });
     this.hasTrack ||= Boolean(found?.value?.length);
     if (found?.value?.length) playback.play(found.value.map(pointOf));
     else if (found) tellNoTrack();
     this.draw();
+  }
+
+  /** Only the server can say that there is nothing to play. */
+  private tellFailure(failure: unknown): void {
+    if (isWithoutMirror(failure)) this.notice.show();
+    else if (refusalCode(failure) !== null) tellNoTrack();
+    else handleFailure(failure);
   }
 
   private async showCityOfPlate(map: GeoMap): Promise<void> {

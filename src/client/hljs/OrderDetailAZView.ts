@@ -12,6 +12,7 @@ import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { icon } from '../core/ui/icons';
+import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { HljsPlace } from '../places';
 import { countTap, OrderStepView } from './OrderStepView';
@@ -58,7 +59,7 @@ export class OrderDetailAZView extends OrderStepView {
       fail: (failure) =>
         Dialogs.alert('系统提示', refusalCode(failure) === 'L-CO9' ? '请输入正确的网点编号' : '提交失败,请重试!'),
     });
-    if (!found?.value) return;
+    if (!found) return;
     const { result, name, street } = found.value;
     if (result === -1) return Dialogs.alert('提示', '网点编号错误，请重新输入。');
     // The installation can be reported also when nobody knows the street.
@@ -101,8 +102,7 @@ export class OrderDetailAZView extends OrderStepView {
 }
 
 async function findOutlet(code: string) {
-  const outlet = await MyRPC.hljs().loadAzdInfo(code);
-  if (!outlet) return null;
+  const outlet = present(await MyRPC.hljs().loadAzdInfo(code));
   const point = { lng: Number(outlet.longitude), lat: Number(outlet.latitude) };
   const address = outlet.result === -1 ? null : (await MapApi.geocoderGetLocation(point))?.addressComponents;
   return { result: outlet.result, name: outlet.name, street: address ? address.district + address.street : '' };

@@ -10,6 +10,7 @@ import { icon } from '../core/ui/icons';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { HljsPlace } from '../places';
 import { checkedRows, isOwnOrder, nextStepOf, type OrderRow, stateText } from './orders';
@@ -98,11 +99,11 @@ export class OrderListView extends PhoneView {
   private async checkBindings(orders: readonly OrderDetail[], codes: readonly string[]) {
     const giveUp = (text: string) => Dialogs.alert('系统提示', text, () => this.clientFactory.goBack());
     const request = new Map(codes.map((code) => [code, this.user!.userId]));
-    const check = await ask(MyRPC.hljs().HljsCheckUnbunding(request), {
+    const check = await ask(MyRPC.hljs().HljsCheckUnbunding(request).then(present), {
       wait,
       fail: () => giveUp('查询订单列表失败,请重试!'),
     });
-    if (!check?.value) return check && { value: null };
+    if (!check) return;
     const { rows, hasFailed } = checkedRows(orders, check.value);
     if (hasFailed) giveUp('查询失败,请重试!');
     return { value: rows };

@@ -8,6 +8,7 @@ import { MyShellEventManager } from '../core/MyShellEventManager';
 import { mButton } from '../core/ui/form/mButton';
 import { donePanel } from '../core/ui/view/donePanel';
 import { Fetched } from '../core/ui/view/Fetched';
+import { present } from '../core/util/present';
 import { HljsPlace } from '../places';
 import { unbindMirror } from './common/unbindMirror';
 import { icon } from './icons';
@@ -48,8 +49,8 @@ export class SetupActiveCodeView extends OrderStepView {
     return this.code.show((code) => (this.showsCode ? codeCard(code) : this.activatedPanel(code)));
   }
 
-  private activatedPanel(code: string | null) {
-    return html`${donePanel(`已激活(${code ?? ''})`)}
+  private activatedPanel(code: string) {
+    return html`${donePanel(`已激活(${code})`)}
       ${mButton(html`${icon.unlink}解除绑定`, () => this.unbind(), 'delete')}`;
   }
 
@@ -65,14 +66,14 @@ export class SetupActiveCodeView extends OrderStepView {
 
   private async fetchCode(order: OrderDetail) {
     if (!this.checkOnline()) return;
-    return send(() => MyRPC.hljs().getActiveCode(this.userId, order.orderRef), {
+    return send(() => MyRPC.hljs().getActiveCode(this.userId, order.orderRef).then(present), {
       wait: true,
       keep: (deviceKey) => Object.assign(order, { deviceKey }),
     });
   }
 }
 
-const codeCard = (code: string | null) =>
+const codeCard = (code: string) =>
   html`<div class="card activeCode">
     <p>在Movra后视镜上输入以下激活码,以完成激活</p>
     <b class="selectable">${code}</b>

@@ -37,6 +37,10 @@ export class NewsList {
     if (MyShellEventManager.isOnline) this.fillPage();
   }
 
+  get isEmpty(): boolean {
+    return !this.news.newsCards.length;
+  }
+
   private async showOlder(): Promise<boolean | undefined> {
     await new Promise((resolve) => setTimeout(resolve, pullDelay));
     if (!this.element.isConnected) return undefined;

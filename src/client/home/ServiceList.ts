@@ -13,17 +13,17 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { keptListsKey } from '../core/params';
 import { getAppServicesByCity, saveAppServices } from '../core/session/appServices';
+import type { ServiceStates } from '../core/session/serviceNews';
 import { type SelectWidget, selectWidgetList } from '../core/ui/list/selectWidgetList';
 import { PayPlace } from '../places';
 import { type HomeService, homeServices, openHomeService } from './homeServices';
 import { latestItem, newest, type ServiceItem } from './latestItem';
-import type { ServiceStates } from './serviceNews';
 
 /** What the server calls a service that the city offers. */
 const serviceOn = '1';
 
 /** What asks for them comes behind the first screen. */
-type News = typeof import('./serviceNews');
+type News = typeof import('../core/session/serviceNews');
 
 interface ServiceRow {
   readonly code: string;
@@ -128,7 +128,9 @@ export class ServiceList {
       // The badges are newer now than the messages that the phone keeps.
       for (const row of this.rows ?? []) this.fetchDetails(row, news);
     };
-    quietly(import('./serviceNews'), (news) => news.refreshBadges(states, loginUser, () => onRenewed(news)));
+    quietly(import('../core/session/serviceNews'), (news) =>
+      news.refreshBadges(states, loginUser, () => onRenewed(news)),
+    );
   }
 
   private async fetchDetails(row: ServiceRow, { fetchServiceDetails }: News): Promise<void> {

@@ -113,7 +113,8 @@ export class SetupHomeView extends PhoneView {
     this.isOffline = false;
     this.draw();
     if (MessageDialog.isShowing(this.failureShow)) MessageDialog.hide();
-    if (!MySession.loginUser) this.restoreLogin();
+    if (MySession.loginUser) this.card.refresh();
+    else this.restoreLogin();
   }
 
   protected override content() {
@@ -154,6 +155,7 @@ export class SetupHomeView extends PhoneView {
   private async refresh(): Promise<boolean> {
     AnalyticsUtil.trackEventChecked('首页', '下拉', '首页-下拉刷新-(148)');
     if (isLoginOpen()) await this.restoreLogin();
+    this.card.refresh();
     if (MySession.homeServicesStale || Date.now() - this.services.refreshTime > refreshPause) {
       this.services.refreshTime = Date.now();
       await this.reloadServiceCities();

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
-import { removeNewServiceEntry } from '../core/session/badges';
+import { takeNews } from '../core/session/serviceNews';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace } from '../places';
 import { NewsList } from './NewsList';
@@ -8,7 +9,12 @@ import { newsListParam } from './params';
 
 /** The traffic news of the city. */
 export class SetupNewsCardView extends PhoneView {
-  private readonly list = this.param(newsListParam) ?? new NewsList();
+  private list = this.param(newsListParam) ?? new NewsList();
+  /** Those that home has announced may have failed there. */
+  private readonly announced = new Fetched(
+    () => this.takeAnnounced(),
+    () => this.draw(),
+  );
 
   override getTitle() {
     return '交管新闻';
@@ -18,11 +24,21 @@ export class SetupNewsCardView extends PhoneView {
     this.setBackText('服务');
     super.init();
     this.takeBack(() => this.goTo(new HomePlace()));
-    removeNewServiceEntry(ServiceInfo.交管新闻.code);
     this.putParam(newsListParam, this.list);
+    this.announced.load();
   }
 
   protected override content() {
-    return html`${this.list.element}`;
+    const list = () => html`${this.list.element}`;
+    return this.list.isEmpty ? this.announced.show(list) : list();
+  }
+
+  private async takeAnnounced() {
+    const news = await takeNews(ServiceInfo.交管新闻.code);
+    if (news?.value) {
+      this.list = new NewsList();
+      this.putParam(newsListParam, this.list);
+    }
+    return news;
   }
 }

@@ -42,8 +42,9 @@ export class UserCard {
     const { loginUser } = MySession;
     if (!loginUser) return;
     const { currentVehicle, licenceNo } = loginUser;
-    if (currentVehicle && !(isAbout(info, currentVehicle) && isOfToday(info))) this.queryViolations(currentVehicle);
-    if (licenceNo && info.jsz !== licenceNo) this.queryLicence(loginUser);
+    const isVehicleFresh = currentVehicle && isAbout(info, currentVehicle) && isOfToday(info.queryHphmDate);
+    if (currentVehicle && !isVehicleFresh) this.queryViolations(currentVehicle);
+    if (licenceNo && !(info.jsz === licenceNo && isOfToday(info.queryJszDate))) this.queryLicence(loginUser);
     loadHeadImage(() => this.draw(loadCarAndJszInfo()));
   }
 
@@ -123,8 +124,7 @@ const figure = (value: number | null | undefined, unit: string, label: string, i
 
 const isAbout = (info: CarAndJszInfo, { hphm, clsbdh }: UUserVehicleInfo) =>
   info.hphm === hphm && info.clsbdh === clsbdh;
-const isOfToday = ({ queryHphmDate }: CarAndJszInfo) =>
-  queryHphmDate !== null && DateTimeUtil.isSameDay(queryHphmDate, new Date());
+const isOfToday = (date: Date | null) => date !== null && DateTimeUtil.isSameDay(date, new Date());
 
 /** The record may be about a vehicle or a licence that the user has no more. */
 function ownFigures(info: CarAndJszInfo) {

@@ -21,6 +21,7 @@ export abstract class CameraPagerView<C extends Camera & { readonly title: strin
   /** A video that is still on its way belongs to the camera that was left. */
   protected readonly pager = new Pager(() => (this.isVideoMode ? this.showPictures() : this.draw()));
   protected isLoading = true;
+  private hasFailed = false;
   /** How a switch to the pictures and to the video is counted. */
   protected abstract readonly labels: { readonly pictures: string; readonly video: string };
   private isVideoMode = false;
@@ -41,7 +42,7 @@ export abstract class CameraPagerView<C extends Camera & { readonly title: strin
   protected override content() {
     const { video, isVideoMode } = this;
     const page = ({ title }: C, at: number) => html`<figure>
-      ${this.pictures[at] ? html`<img src=${this.pictures[at]} alt="" />` : this.isLoading ? nothing : '暂无图片'}
+      ${this.pictures[at] ? html`<img src=${this.pictures[at]} alt="" />` : this.isLoading ? nothing : this.hasFailed ? '图片加载失败' : '暂无图片'}
       <figcaption class="ellipsis">${title}</figcaption>
     </figure>`;
     const onMove = ({ buttons, movementX }: PointerEvent) => buttons && movementX && this.showPictures();
@@ -96,6 +97,7 @@ export abstract class CameraPagerView<C extends Camera & { readonly title: strin
     const answer = await ask(call);
     if (request !== this.lastRequest) return undefined;
     this.isLoading = false;
+    this.hasFailed = !answer;
     return answer;
   }
 

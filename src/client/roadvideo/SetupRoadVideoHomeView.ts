@@ -44,13 +44,14 @@ export class SetupRoadVideoHomeView extends PhoneView {
   );
   /** Nothing is fetched before the guide has been read. */
   private isGuideRead = GuideView.isShown(guideName);
-  private freeRoads: readonly (string | null)[] = [];
+  /** None until the server has named them. */
+  private freeRoads: readonly (string | null)[] | null = null;
 
   override getTitle() {
     return '路况视频';
   }
 
-  override async onLoad() {
+  override onLoad() {
     super.onLoad();
     const guide = new GuideOverlay();
     this.atEnd(() => guide.hide());
@@ -59,10 +60,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
       if (MySession.loginUser && !this.browsing.savedRoads.length) this.loadSavedRoads();
       if (!this.cameras.isHere) this.cameras.load();
     });
-    const free = await ask(MyRPC.route().getFreeVideoRoad(), {
-      fail: (failure) => failure instanceof WebTransException || Dialogs.alert('系统提示', networkTrouble),
-    });
-    this.freeRoads = free?.value ?? [];
+    this.loadFreeRoads();
   }
 
   protected override content() {
@@ -103,9 +101,23 @@ export class SetupRoadVideoHomeView extends PhoneView {
     </section>`;
   }
 
-  private onTagTap({ text, cameras }: Tag): void {
+  private async loadFreeRoads(wait = false): Promise<void> {
+    const free = await ask(MyRPC.route().getFreeVideoRoad(), {
+      wait,
+      fail: (failure) => {
+        if (failure instanceof WebTransException) this.freeRoads = [];
+        else Dialogs.alert('系统提示', networkTrouble);
+      },
+    });
+    if (free) this.freeRoads = free.value ?? [];
+  }
+
+  private async onTagTap({ text, cameras }: Tag): Promise<void> {
     countTap('jtlkList');
     const open = () => this.openCameras(cameras);
+    // Nobody pays for a road that may be free.
+    if (!this.freeRoads) await this.loadFreeRoads(true);
+    if (!this.freeRoads) return;
     if (this.freeRoads.some((road) => road?.includes(text))) open();
     else payToWatch(open);
   }

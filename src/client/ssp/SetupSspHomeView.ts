@@ -11,6 +11,7 @@ import { MySession } from '../core/MySession';
 import { removeNewServiceEntry } from '../core/session/badges';
 import { loadLocalNewsInfo, saveLocalNewsInfo } from '../core/session/messages';
 import { PullList } from '../core/ui/list/PullList';
+import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { HomePlace } from '../places';
@@ -23,7 +24,10 @@ const pageSize = 10;
 export class SetupSspHomeView extends PhoneView {
   private readonly news = loadLocalNewsInfo(code) ?? new LocalNewsInfo();
   private count = 0;
-  private hasAsked = false;
+  private readonly first = new Fetched(
+    () => this.fetchFirst(),
+    () => this.draw(),
+  );
   private readonly list = new PullList({
     older: () => this.showOlder(),
     newer: async () => this.checkOnline('网络连接不给力') && this.fetchNewer(),
@@ -40,9 +44,7 @@ export class SetupSspHomeView extends PhoneView {
     super.init();
     removeNewServiceEntry(code);
     this.onBack(() => this.goTo(new HomePlace()));
-    await Promise.all([this.showOlder(), this.fetchNewer()]);
-    this.hasAsked = true;
-    this.draw();
+    await this.first.load();
     this.list.scrollToEnd();
   }
 
@@ -54,39 +56,47 @@ export class SetupSspHomeView extends PhoneView {
       const follows = before && time && DateTimeUtil.minutesBetween(before, time) <= 1;
       return newsCardWidget(card, this.news.articles, follows ? '' : bubbleTime(time), this.getTitle());
     });
-    return html`${this.list.show(rows.length || this.hasAsked ? rows : null)}`;
+    const list = () => html`${this.list.show(rows)}`;
+    return rows.length ? list() : this.first.show(list);
   }
 
   protected override footer() {
     return bottomBarView2(() => this.checkLogin());
   }
 
-  private async showOlder(): Promise<boolean> {
+  private async fetchFirst() {
+    const answers = await Promise.all([this.showOlder(), this.fetchNewer()]);
+    return answers.includes(undefined) ? undefined : { value: answers };
+  }
+
+  private async showOlder(): Promise<boolean | undefined> {
+    let added: number | undefined = 0;
     if (this.news.newsCards.length <= this.count) {
       const times = this.times();
       const isFarEnough = times.length > 0 && DateTimeUtil.isHalfYearApart(times.at(-1), times[0]);
-      if (!isFarEnough) await this.fetchCards(times[0], true);
+      if (!isFarEnough) added = await this.fetchCards(times[0], true);
     }
     this.count = Math.min(this.count + pageSize, this.news.newsCards.length);
     this.draw();
-    return true;
+    return added === undefined ? undefined : true;
   }
 
-  private async fetchNewer(): Promise<boolean> {
+  private async fetchNewer(): Promise<boolean | undefined> {
     const added = await this.fetchCards(this.times().at(-1), false);
-    this.count += added;
+    this.count += added ?? 0;
     this.draw();
     if (added) this.list.scrollToEnd();
-    return true;
+    return added === undefined ? undefined : true;
   }
 
-  /** Keeps the cards before or after the time, and gives how many are new. */
-  private async fetchCards(from: string | undefined, isOlder: boolean): Promise<number> {
+  /** Keeps the cards before or after the time, and gives how many are new; nothing after a failure. */
+  private async fetchCards(from: string | undefined, isOlder: boolean): Promise<number | undefined> {
     const time = from ?? DateUtil.formatDateTime(new Date());
     const found = await quietly(
       MyRPC.allnews().getServiceNewsCards(time, isOlder, MySession.getCurrentRegionCode(), code),
     );
-    const added = this.news.add(found?.value ?? []);
+    if (!found) return;
+    const added = this.news.add(found.value ?? []);
     if (added) saveLocalNewsInfo(code, this.news);
     return added;
   }

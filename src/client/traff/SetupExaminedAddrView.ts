@@ -2,6 +2,7 @@ import { html } from 'lit-html';
 import type { AddressLables } from '../../shared/model/AddressLables';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { siteRow } from '../core/ui/list/siteRow';
 import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -46,7 +47,7 @@ export class SetupExaminedAddrView extends PhoneView {
     const row = (station: AddressLables) =>
       siteRow({ name: stationName(station), address: station.address, onTap: () => this.open(station) });
     return this.stations[this.tab]!.show((stations) =>
-      stations?.length ? html`<div class="card">${stations.map(row)}</div>` : '',
+      stations?.length ? html`<div class="card">${stations.map(row)}</div>` : noDataWidget('暂无信息'),
     );
   }
 

@@ -15,26 +15,37 @@ const shortestCode = 4;
 
 /** Says what a violation code stands for, and what it costs. */
 export class SetupQueryWfdmView extends PhoneView {
-  private readonly search = new SearchPanel({ maxLength: 6, onSearch: () => this.query() });
+  private readonly panel = new SearchPanel({ maxLength: 6, onSearch: () => this.query() });
   private offence: Wfxw | null = null;
+  /** The search that is under way. */
+  private search: Promise<unknown> | null = null;
 
   override getTitle() {
     return '违法代码查询';
   }
 
   protected override content() {
-    return html`<div class="queryWfdm">${this.search.element}${this.offence ? result(this.offence) : searchHint('输入违法代码，查询记分和罚款')}</div>`;
+    const { panel, offence, search } = this;
+    const hint = search ? searchHint('查询中...', true) : searchHint('输入违法代码，查询记分和罚款');
+    return html`<div class="queryWfdm">${panel.element}${offence ? result(offence) : hint}</div>`;
   }
 
   private async query(): Promise<void> {
     if (!this.checkOnline(MobileConstants_.networkFailText)) return;
-    const code = this.search.textBox.getText();
+    const code = this.panel.textBox.getText();
     if (code.length < shortestCode || !code.trim()) return tell('请输入完整的违法代码');
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', '车辆违法-违法代码查询-查询-(189)');
-    const found = await ask(MyRPC.traff().queryWfdm(code), { about: this });
-    if (!found) return;
-    if (!found.value) return tell('请输入正确的违法代码');
-    this.offence = found.value;
+    const search = MyRPC.traff().queryWfdm(code);
+    this.show(null, search);
+    const found = await ask(search, { about: this });
+    if (search !== this.search) return;
+    this.show(found?.value ?? null);
+    if (found && !found.value) tell('请输入正确的违法代码');
+  }
+
+  private show(offence: Wfxw | null, search: Promise<unknown> | null = null): void {
+    this.offence = offence;
+    this.search = search;
     this.draw();
   }
 }

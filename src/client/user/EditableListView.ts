@@ -10,6 +10,8 @@ export abstract class EditableListView<T> extends PhoneView {
   protected isEditing = false;
   /** In the order in which they were chosen. */
   private selected: readonly T[] = [];
+  /** What the header's key says now. */
+  private keyText = '';
 
   override init(): void {
     this.setBackText('我');
@@ -35,7 +37,17 @@ export abstract class EditableListView<T> extends PhoneView {
   protected setEditing(isEditing: boolean): void {
     this.isEditing = isEditing;
     this.selected = [];
-    this.setRightButtonText(isEditing ? '取消' : '编辑', () => this.setEditing(!isEditing));
+    this.draw();
+  }
+
+  /** An empty list has nothing to edit. */
+  protected override draw(): void {
+    const text = this.isEditing ? '取消' : this.items().length ? '编辑' : '';
+    const isOther = text !== this.keyText;
+    this.keyText = text;
+    if (!isOther) super.draw();
+    else if (text) this.setRightButtonText(text, () => this.setEditing(!this.isEditing));
+    else this.setHeaderRightWidget(nothing);
   }
 
   /** Nothing while rows can't be chosen. */

@@ -18,7 +18,6 @@ const mostCards = 5;
 /** The user's bank cards: up to five, several can be deleted at once. */
 export class SetupCardListView extends EditableListView<UCardInfo> {
   private readonly fetched = fetchedBankCards(() => this.draw());
-  private cards: readonly UCardInfo[] = MySession.loginUser?.bankCards ?? [];
 
   override getTitle() {
     return '银行卡';
@@ -27,31 +26,30 @@ export class SetupCardListView extends EditableListView<UCardInfo> {
   override init(): void {
     super.init();
     // A card may be saved, or deleted, after its screen was left.
-    this.on(LoginEvent, ({ user }) => this.show(user?.bankCards ?? this.cards));
+    this.on(LoginEvent, ({ user }) => user && this.load());
   }
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     super.onLoad();
-    const found = await this.fetched.load();
-    if (found) this.show(found.value);
+    this.load();
   }
 
   protected override content() {
     const row = (card: UCardInfo) => cardTitleView(card, () => this.toggle(card), this.isSelected(card));
-    return this.fetched.show(() => html`${this.cards.map(row)}${mButton('添加', () => this.add())}`);
+    return this.fetched.show((cards) => html`${cards.map(row)}${mButton('添加', () => this.add())}`);
   }
 
   protected override items() {
-    return this.cards;
+    return this.fetched.value ?? [];
   }
 
-  private show(cards: readonly UCardInfo[]): void {
-    this.cards = cards;
+  private load(): void {
     this.setEditing(false);
+    this.fetched.load();
   }
 
   private add(): void {
-    if (this.cards.length >= mostCards) {
+    if (this.items().length >= mostCards) {
       Toast.make(`最多只能收藏${mostCards}张银行卡`, 3000).show();
       return;
     }
@@ -59,13 +57,12 @@ export class SetupCardListView extends EditableListView<UCardInfo> {
     this.goTo(new UserPlace('SetupAddCardView'));
   }
 
-  protected override async delete(selected: readonly UCardInfo[]): Promise<void> {
+  protected override delete(selected: readonly UCardInfo[]): void {
     AnalyticsUtil.trackEventChecked('我', '点击', '我-银行卡-删除-(133)');
     const ids = selected.map(({ id }) => id!);
-    const deleted = await send(() => MyRPC.user().userdelcardinfolist(ids).then(present), {
+    send(() => MyRPC.user().userdelcardinfolist(ids).then(present), {
       wait: '删除中...',
       keep: (user) => MySession.setLoginUser(user),
     });
-    if (deleted) this.show(this.cards.filter(({ id }) => !ids.includes(id!)));
   }
 }

@@ -1,13 +1,12 @@
 import { MobileConstants_ } from '../../settings';
 import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import type { UUser } from '../../shared/model/UUser';
-import { WebTransException } from '../../shared/rpc/WebTransException';
 import { LocalUserInfo, rememberLogin } from '../../store/LocalUserInfo';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { present } from '../core/util/present';
 import type { VehicleData } from '../traff/common/VehicleFormView';
+import { tellRefusalOr } from './tellRefusalOr';
 
 /** Makes a vehicle the user's own, and gives the account as it is then. */
 export function bindVehicle({ hphm, hpzl, clsbdh }: VehicleData, city?: string): Promise<UUser> {
@@ -28,7 +27,4 @@ export function keepFirstVehicle(user: UUser): void {
   if (MySession.loginUser) rememberLogin(user, new LocalUserInfo());
 }
 
-export function tellBindingFailure(failure: unknown): void {
-  const reason = failure instanceof WebTransException ? failure.message : null;
-  Dialogs.alert('系统提示', reason ?? '车辆信息输入有误');
-}
+export const tellBindingFailure = tellRefusalOr('车辆信息输入有误', '系统提示');

@@ -13,9 +13,10 @@ const kept = perUser(() => ({ cllx: null as string | null }), 'lastViolations');
 
 /** What the mirror's edition shows of a vehicle until the server has answered; other editions keep nothing. */
 export const lastViolations = {
-  of(hphm: string | null): readonly TraffRecordV2[] {
-    const records = loadLocalQuerySurveilInfo(MySession.getUserId(true))?.traffList ?? [];
-    return records.filter((record) => record.hphm === hphm);
+  /** As the server's reply had them, with its time. */
+  of(hphm: string | null) {
+    const { traffList = [], cxrq } = loadLocalQuerySurveilInfo(MySession.getUserId(true)) ?? {};
+    return { traffRecords: traffList.filter((record) => record.hphm === hphm), cxsj: cxrq };
   },
 
   /** For their payment. */

@@ -1,3 +1,4 @@
+import { nothing } from 'lit-html';
 import type { VideoInfo } from '../../shared/model/VideoInfo';
 import { videoStore } from '../../store/XcjlStoreDate';
 import { ask } from '../core/calls';
@@ -45,7 +46,7 @@ export class SetupBaspNewMainView extends MirrorListView {
     this.onNetwork({
       onOnline: () => {
         this.readShelf();
-        this.draw();
+        this.setEditing(this.isEditing);
       },
     });
   }
@@ -92,8 +93,9 @@ export class SetupBaspNewMainView extends MirrorListView {
   }
 
   private setEditing(isEditing: boolean): void {
-    this.isEditing = isEditing;
-    this.setRightButtonText(isEditing ? '取消' : '编辑', () => this.setEditing(!isEditing));
+    this.isEditing = isEditing && this.videos.size > 0;
+    if (!this.videos.size) this.setHeaderRightWidget(nothing);
+    else this.setRightButtonText(isEditing ? '取消' : '编辑', () => this.setEditing(!isEditing));
   }
 
   private share(video: VideoInfo): void {
@@ -109,7 +111,7 @@ export class SetupBaspNewMainView extends MirrorListView {
       this.players.get(video.id)?.release();
       this.players.delete(video.id);
       this.readShelf();
-      if (!video.localSourcePath) this.setEditing(false);
+      this.setEditing(this.isEditing && Boolean(video.localSourcePath));
       this.news.load();
     });
   }

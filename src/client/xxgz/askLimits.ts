@@ -18,7 +18,7 @@ export function checkLimitsAvailable(leave: () => void): boolean {
 export async function askLimits(date: string, onRefusal?: () => void): Promise<readonly string[] | undefined> {
   const found = await ask(MyRPC.user().getVehicleLimitLine2(date, MySession.getCurrentCity()), {
     wait: true,
-    keep: (answer) => keepLimits(date, answer ?? []),
+    keep: (answer) => answer && keepLimits(date, answer),
     fail(failure) {
       if (failure instanceof WebTransException) {
         Dialogs.alert('限行管制', failure.message ?? '');

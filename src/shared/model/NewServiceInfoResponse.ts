@@ -11,9 +11,12 @@ export class NewServiceInfoResponse extends record('com.kavru.mobile.shared.mode
   pushTime: text,
   service: text,
 }) {
-  /** The service's badge, when the phone still keeps a count of earlier news. */
-  countsWith(stored: number | null): number | null {
-    return this.counts === null ? stored : this.counts + (stored ?? 0);
+  /**
+   * The service's badge, when the phone still keeps a count of earlier news. Those that it awaits are news to the
+   * server each time, and count once.
+   */
+  countsWith(stored: number | null, awaited = 0): number | null {
+    return this.counts === null ? stored : (stored ?? 0) + Math.max(0, this.counts - awaited);
   }
 
   /** The messages to mark as read later: the new ones, then those that the phone keeps. */

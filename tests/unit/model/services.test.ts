@@ -15,11 +15,14 @@ test('services are grouped by city; one without a region code belongs to the own
 });
 
 test.each([
-  [2, 3, 5],
-  [null, 3, 3],
-  [2, null, 2],
-])('a badge of %s and news of %s make %s', (stored, counts, badge) => {
-  expect(new NewServiceInfoResponse({ counts }).countsWith(stored)).toBe(badge);
+  [2, 0, 3, 5],
+  [null, 0, 3, 3],
+  [2, 0, null, 2],
+  [4, 4, 4, 4],
+  [4, 3, 5, 6],
+  [4, 3, 1, 4],
+])('a badge of %s, of which %s are awaited, and news of %s make %s', (stored, awaited, counts, badge) => {
+  expect(new NewServiceInfoResponse({ counts }).countsWith(stored, awaited)).toBe(badge);
 });
 
 test('the ids to mark as read are the new ones, then the kept ones, each once', () => {

@@ -3,14 +3,14 @@ import { ServiceConButton } from '../../../shared/_enum/ServiceConEnum';
 import { ServiceInfo } from '../../../shared/_enum/ServiceInfo';
 import { HomePlace, placeFromToken } from '../../places';
 import { AnalyticsUtil } from '../AnalyticsUtil';
-import { ask } from '../calls';
+import { ask, ignore } from '../calls';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
 import { MyShellEventManager } from '../MyShellEventManager';
 import { chatListParam } from '../params';
 import { findServiceName } from '../session/appServices';
-import { removeNewServiceEntry } from '../session/badges';
 import { fetchServiceMessages, loadServiceMessages, markPushMessagesRead } from '../session/serviceMessages';
+import { endNews, takeNews } from '../session/serviceNews';
 import { Dialogs } from '../ui/dialog/Dialogs';
 import { waitForSending } from '../ui/dialog/specialDialogs';
 import { Toast } from '../ui/dialog/Toast';
@@ -60,7 +60,8 @@ export abstract class ServiceConsultingView extends DeskView {
     this.putParam(chatListParam, this.chat);
     super.init();
     this.takeBack(() => this.onBackButtonPressed());
-    if (this.showsUnread) removeNewServiceEntry(this.serviceCode);
+    if (this.showsUnread) this.takeNews();
+    this.atEnd(() => this.showsUnread && endNews(this.serviceCode));
     this.initChat();
     this.draw();
     if (MySession.openedFromPush) {
@@ -111,7 +112,14 @@ export abstract class ServiceConsultingView extends DeskView {
   async refreshFromServer(): Promise<void> {
     if (!this.canAsk()) return;
     this.showsUnread = true;
+    await this.takeNews(ignore);
     await fetchServiceMessages(this.serviceCode, !this.showsPushMessages);
+  }
+
+  /** What the badge at home has announced may have failed there. */
+  private async takeNews(fail?: typeof ignore): Promise<void> {
+    if ((await takeNews(this.serviceCode, fail))?.value)
+      markPushMessagesRead(this.serviceCode, !this.showsPushMessages);
   }
 
   protected async sendAdvice(text: string): Promise<void> {

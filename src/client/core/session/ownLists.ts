@@ -17,17 +17,17 @@ import { Fetched } from '../ui/view/Fetched';
 export async function loadVehicles(): Promise<readonly UUserVehicleInfo[]> {
   const user = MySession.loginUser;
   if (!user) return [];
-  const vehicles = user.vehicles ?? (await MyRPC.traff().getUserVehicleInfo(String(user.userId))) ?? [];
+  const vehicles = user.vehicles ?? (await MyRPC.traff().getUserVehicleInfo(String(user.userId)));
   newest(user).vehicles ??= vehicles;
-  return vehicles;
+  return vehicles ?? [];
 }
 
 export async function loadBankCards(): Promise<readonly UCardInfo[]> {
   const user = MySession.loginUser;
   if (!user) return [];
-  const bankCards = user.bankCards ?? (await MyRPC.user().getUserCardInfo(String(user.userId))) ?? [];
+  const bankCards = user.bankCards ?? (await MyRPC.user().getUserCardInfo(String(user.userId)));
   newest(user).bankCards ??= bankCards;
-  return bankCards;
+  return bankCards ?? [];
 }
 
 export const fetchedVehicles = (draw: () => void) => fetchedList(loadVehicles, draw, MySession.loginUser?.vehicles);

@@ -1,4 +1,6 @@
+import { LocalQuerySurveilInfo, saveLocalQuerySurveilInfo } from '../../../store/LocalQuerySurveilInfo';
 import { clientFactory } from '../../core/MyFactoryImpl';
+import { MySession } from '../../core/MySession';
 import { TraffUtil } from '../../traff/common/TraffUtil';
 import {
   surveilListParam,
@@ -14,5 +16,6 @@ export function forgetFineLists(): void {
   clientFactory.putParam(violationListParam, null);
   // Another vehicle's violations, and the lists as they were left.
   clientFactory.removeParams(violationDetailParam, savedListParam, surveilListScreenParam, violationListScreenParam);
+  saveLocalQuerySurveilInfo(new LocalQuerySurveilInfo(), MySession.getUserId(true));
   TraffUtil.saveCarAndJszInfo(Object.assign(TraffUtil.loadCarAndJszInfo(), { queryHphmDate: null }));
 }

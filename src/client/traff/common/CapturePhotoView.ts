@@ -1,10 +1,11 @@
 import { html } from 'lit-html';
 import { MobileConstants_ } from '../../../settings';
 import { Md5Util } from '../../../shared/rpc/Md5Util';
-import { ask } from '../../core/calls';
+import { ask, ignore } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import type { Param } from '../../core/params';
-import { FittedPhoto } from '../../core/ui/photo/FittedPhoto';
+import { FittedPhoto, readPhoto } from '../../core/ui/photo/FittedPhoto';
+import { Fetched } from '../../core/ui/view/Fetched';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 
 /** The digest proves to the server that the app asks. */
@@ -13,24 +14,37 @@ function surveilPhotoUrl(xh: string): string {
   return MyRPC.toServerUrl(`traff/surveilimage?xh=${encodeURIComponent(xh)}&qm=${digest}`);
 }
 
+/** Null where the server has no such photo. A picture doesn't say why it has failed: the server's answer does. */
+async function loadPhoto(address: string): Promise<HTMLImageElement | null> {
+  const photo = await readPhoto(address);
+  if (photo) return photo;
+  const response = await fetch(address, { credentials: 'include' });
+  if (!response.ok && response.status !== 404) throw new Error(`A photo failed with ${response.status}`);
+  const copy = URL.createObjectURL(await response.blob());
+  return readPhoto(copy).finally(() => URL.revokeObjectURL(copy));
+}
+
 /** The photo that a camera took of a violation. */
 export abstract class CapturePhotoView extends PhoneView {
   /** Holds the capture's serial number. */
   protected abstract readonly captureParam: Param<string>;
-  /** Shown when the photo doesn't load, in place of the usual picture. */
+  /** Shown where there is no photo, in place of the usual picture. */
   protected readonly noPhoto?: string;
   protected readonly photo = new FittedPhoto(() => this.draw());
+  private readonly loading = new Fetched(
+    () => this.fetch(),
+    () => this.draw(),
+  );
   protected override swipeBack = false;
 
   override getTitle() {
     return '现场照片';
   }
 
-  override async onLoad() {
+  override onLoad() {
     super.onLoad();
-    const xh = this.param(this.captureParam);
-    if (!xh?.trim()) this.afterSlide(() => this.backPanel.goBack());
-    else if (await ask(this.photo.load(surveilPhotoUrl(xh), '现场照片', this.noPhoto), { wait: true })) this.draw();
+    if (this.param(this.captureParam)?.trim()) this.loading.load();
+    else this.afterSlide(() => this.backPanel.goBack());
   }
 
   override stop() {
@@ -39,6 +53,11 @@ export abstract class CapturePhotoView extends PhoneView {
   }
 
   protected override content() {
-    return html`${this.photo.element}`;
+    return this.loading.show(() => html`${this.photo.element}`);
+  }
+
+  private fetch() {
+    const keep = (photo: HTMLImageElement | null) => this.photo.show(photo, '现场照片', this.noPhoto);
+    return ask(loadPhoto(surveilPhotoUrl(this.param(this.captureParam)!)), { wait: true, keep, fail: ignore });
   }
 }

@@ -17,7 +17,8 @@ import { accountCard } from '../../hljs/common/accountCard';
 import { type OwnerData, OwnerForm } from '../../hljs/common/OwnerForm';
 import { UserPlace } from '../../places';
 import { type MirrorRegistration, mirrorRegistrationParam, mirrorSerialParam } from '../params';
-import { mismatchOf, noVehicleText, tellLoadFailure, tellOr } from './registration';
+import { tellRefusalOr } from '../tellRefusalOr';
+import { mismatchOf, noVehicleText, tellLoadFailure } from './registration';
 
 type Registration = Omit<MirrorRegistration, 'owner'> & { readonly form: OwnerForm };
 
@@ -116,7 +117,7 @@ export class SetupRuwRecordDetailView extends PhoneView {
     const answer = await send(registerRuw, {
       wait: '请稍后',
       keep: (result) => refusals.has(result) || saveStoredSerial(user.userId, serialNo),
-      fail: tellOr(failedText),
+      fail: tellRefusalOr(failedText),
       ifLeft: (result) => refusals.get(result) ?? savedText,
     });
     if (!answer) return;

@@ -12,10 +12,12 @@ import { mButton } from '../../core/ui/form/mButton';
 import { mSelectBox } from '../../core/ui/form/mSelectBox';
 import { widgetListItem } from '../../core/ui/form/widgetListItem';
 import { PhoneView } from '../../core/ui/view/PhoneView';
+import { present } from '../../core/util/present';
 import { StringUtil } from '../../core/util/StringUtil';
 import { UserPlace } from '../../places';
 import { mirrorRegistrationParam, mirrorSerialParam } from '../params';
-import { mismatchOf, noVehicleText, tellLoadFailure, tellOr } from './registration';
+import { tellRefusalOr } from '../tellRefusalOr';
+import { mismatchOf, noVehicleText, tellLoadFailure } from './registration';
 
 const wait = '请稍后！';
 
@@ -58,9 +60,12 @@ export class SetupRuwRecordView extends PhoneView {
   private async checkSerial(user: UUser): Promise<void> {
     const serial = this.serialBox.getText();
     if (StringUtil.isEmpty(serial)) return Dialogs.alert('提示', '请输入Movra序列号');
-    const answer = await ask(MyRPC.ruwrg().checkRuwMsgByImei(serial), { wait, fail: tellOr('检查序列号异常！') });
-    const mirror = answer?.value;
-    if (!mirror) return;
+    const answer = await ask(MyRPC.ruwrg().checkRuwMsgByImei(serial).then(present), {
+      wait,
+      fail: tellRefusalOr('检查序列号异常！'),
+    });
+    if (!answer) return;
+    const mirror = answer.value;
     if (StringUtil.isEmpty(mirror.serialNo)) return Dialogs.alert('提示', '序列号错误');
     if (mirror.registrationId === null) return this.openForm(serial);
     if (!user.currentVehicle) return Dialogs.alert('提示', noVehicleText);

@@ -1,16 +1,11 @@
 import { MobileConstants_ } from '../../../settings';
 import type { RuwMsg } from '../../../shared/model/RuwMsg';
 import type { UUser } from '../../../shared/model/UUser';
-import { WebTransException } from '../../../shared/rpc/WebTransException';
-import { Dialogs } from '../../core/ui/dialog/Dialogs';
+import { tellRefusalOr } from '../tellRefusalOr';
 
 export const noVehicleText = '你还没登记车辆信息，请先登记车辆信息！';
 
-/** A `fail` that tells the server's own words, and this text for any other failure. */
-export const tellOr = (text: string) => (failure: unknown) =>
-  Dialogs.alert('提示', (failure instanceof WebTransException && failure.message) || text);
-
-export const tellLoadFailure = tellOr('登记失败，请检查序列号错还是其它');
+export const tellLoadFailure = tellRefusalOr('登记失败，请检查序列号错还是其它');
 
 /** The beginning of the message for a mirror that is registered to another phone or plate; none when it is the user's. */
 export function mismatchOf({ phoneNo, plateNo }: RuwMsg, user: UUser): string | null {

@@ -4,7 +4,7 @@ import { MobileConstants_ } from '../../../settings';
 import { ServiceInfo } from '../../../shared/_enum/ServiceInfo';
 import type { UUser } from '../../../shared/model/UUser';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
-import { ask, ignore } from '../../core/calls';
+import { ask } from '../../core/calls';
 import { userHeadImage } from '../../core/chat/headImage';
 import { LoginEvent } from '../../core/events';
 import { MySession } from '../../core/MySession';
@@ -143,7 +143,7 @@ export class SetupRealNameUserView extends PhoneView {
   }
 
   private async openVehicle(): Promise<void> {
-    if (await ask(loadVehicles(), { fail: ignore, about: this })) this.goTo(new UserPlace('SetupEditRegisterCarView'));
+    if (await ask(loadVehicles(), { wait: true })) this.goTo(new UserPlace('SetupEditRegisterCarView'));
   }
 
   private openLicence({ licenceNo }: UUser): void {
@@ -151,7 +151,7 @@ export class SetupRealNameUserView extends PhoneView {
   }
 
   private async openCards(): Promise<void> {
-    const cards = await ask(loadBankCards(), { fail: ignore, about: this });
+    const cards = await ask(loadBankCards(), { wait: true });
     if (cards) this.goTo(new UserPlace(cards.value.length ? 'SetupCardListView' : 'SetupAddCardView'));
   }
 

@@ -37,7 +37,7 @@ export class SetupCollectionVehListView extends MemberView {
   override init() {
     super.init();
     this.takeBack(() => this.goTo(new UserPlace()));
-    this.on(LoginEvent, () => this.draw());
+    this.on(LoginEvent, ({ user }) => user && this.vehicles.load());
   }
 
   override onLoad(): void {
@@ -46,7 +46,7 @@ export class SetupCollectionVehListView extends MemberView {
   }
 
   protected override content() {
-    return this.vehicles.show((vehicles) => this.sections(MySession.loginUser?.vehicles ?? vehicles));
+    return this.vehicles.show((vehicles) => this.sections(vehicles));
   }
 
   private sections(vehicles: readonly UUserVehicleInfo[]) {

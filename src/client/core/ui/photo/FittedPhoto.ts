@@ -18,13 +18,13 @@ export class FittedPhoto {
     this.element.className = 'FittedPhoto';
   }
 
-  /** Ends when the photo is shown, or `noPhoto` (177 × 41) in its place. */
-  async load(address: string, description: string, noPhoto = 'images/2.0/core/nophoto.png'): Promise<void> {
-    const photo = new Image();
-    const isLoaded = await new Promise<boolean>((resolve) => {
-      Object.assign(photo, { onload: () => resolve(true), onerror: () => resolve(false), src: address });
-    });
-    if (!isLoaded) {
+  async load(address: string, description: string): Promise<void> {
+    this.show(await readPhoto(address), description);
+  }
+
+  /** Without a photo it shows `noPhoto` (177 × 41). */
+  show(photo: HTMLImageElement | null, description: string, noPhoto = 'images/2.0/core/nophoto.png'): void {
+    if (!photo) {
       render(html`<img src=${noPhoto} width="177" height="41" alt="暂无照片" />`, this.element);
       return;
     }
@@ -49,3 +49,10 @@ export class FittedPhoto {
     this.onResize();
   }
 }
+
+/** Gives nothing for what isn't a picture, and for one that can't be had. */
+export const readPhoto = (address: string) =>
+  new Promise<HTMLImageElement | null>((resolve) => {
+    const photo = new Image();
+    Object.assign(photo, { onload: () => resolve(photo), onerror: () => resolve(null), src: address });
+  });
