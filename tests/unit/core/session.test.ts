@@ -25,6 +25,7 @@ import { stubStorage } from '../../support/memoryStorage';
 
 vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({ Dialogs: {} }));
 vi.mock('../../../src/client/core/calls', () => ({}));
+vi.mock('../../../src/client/core/MyAsyncCallback', () => ({}));
 const { HandlerUtil } = await import('../../../src/client/core/HandlerUtil');
 
 const storage = stubStorage();

@@ -32,29 +32,35 @@ export function settleBag(): void {
   else dropBag();
 }
 
-shell.listen('pause', () => {
-  isBehind = true;
-  settleBag();
-});
-shell.listen('resume', () => {
-  isBehind = clientFactory.isLeaving = false;
-  settleBag();
-});
-// The pause that follows brings no other app to the front.
-addEventListener('pagehide', () => {
-  clientFactory.isLeaving ||= !isAnotherInFront();
-  isBehind = true;
-  settleBag();
-});
-eventBus.addHandler(LoginEvent, settleBag);
-eventBus.addHandler(ScreenEvent, (screen) => {
-  shown = screen;
-  settleBag();
-  const values = begun.forms.get(screen.place);
-  // A screen that opens may still fill in what it knows.
-  if (values) queueMicrotask(() => refillForm(screen.panel, values));
-  begun.forms.delete(screen.place);
-});
+let isListening = false;
+
+function listen(): void {
+  if (isListening) return;
+  isListening = true;
+  shell.listen('pause', () => {
+    isBehind = true;
+    settleBag();
+  });
+  shell.listen('resume', () => {
+    isBehind = clientFactory.isLeaving = false;
+    settleBag();
+  });
+  // The pause that follows brings no other app to the front.
+  addEventListener('pagehide', () => {
+    clientFactory.isLeaving ||= !isAnotherInFront();
+    isBehind = true;
+    settleBag();
+  });
+  eventBus.addHandler(LoginEvent, settleBag);
+  eventBus.addHandler(ScreenEvent, (screen) => {
+    shown = screen;
+    settleBag();
+    const values = begun.forms.get(screen.place);
+    // A screen that opens may still fill in what it knows.
+    if (values) queueMicrotask(() => refillForm(screen.panel, values));
+    begun.forms.delete(screen.place);
+  });
+}
 
 /** A phone's shell may tell of no pause while its camera is shown. */
 export async function whileAway<T>(work: () => Promise<T>): Promise<T> {
@@ -104,8 +110,9 @@ function pack(): void {
   }
 }
 
-/** Fails when the code for it doesn't come: the storage keeps all for another try. */
+/** For the first feature that is visited. Fails when the code for it doesn't come: the storage keeps all for another try. */
 export async function takeOverBag(): Promise<void> {
+  listen();
   const { bag } = left;
   if (!bag) return;
   const { readValues } = await import('./readValues');
