@@ -45,6 +45,7 @@ const preLogin = () => new HomePlace('SetupPreLoginView');
 /** They say themselves that a login is still on its way, or are there for those who have none. */
 const firstScreens = { SetupHomeView, SetupPreLoginView };
 const isRemembered = () => userInfoStore.load()?.isRemembered();
+const firstPlace = () => (isRemembered() ? new HomePlace() : preLogin());
 
 /** Takes the app from the host page's splash to its first screen, once per page. */
 export const Mobile = {
@@ -166,7 +167,7 @@ function openLoginForm(place: SimplePlace, open: () => void, stay: () => void): 
 /** The user stays where they are and may try again. A start goes on at a screen that came with the first script. */
 function onFeatureMissing(hasScreen: boolean): void {
   const { placeController } = clientFactory;
-  if (!hasScreen) clientFactory.passOver(() => placeController.goTo(isRemembered() ? new HomePlace() : preLogin()));
+  if (!hasScreen) clientFactory.passOver(() => placeController.goTo(firstPlace()));
   MessageDialog.hide();
   Toast.make('网络不给力', 3000).show();
 }
@@ -177,7 +178,7 @@ function chooseFirstPlace(start: (place: SimplePlace, above?: SimplePlace) => vo
   const seenVersion = webVersionStore.load()?.version;
   const interrupted = startView ? undefined : placeFromToken(interruptedPlace() ?? '');
   if (interrupted && !(interrupted.view in firstScreens)) {
-    start(isRemembered() ? new HomePlace() : preLogin(), interrupted);
+    start(firstPlace(), interrupted);
   } else if (MyNativeProxy.isMiDevice() || !seenVersion || MyNativeProxy.getVersionCode() > seenVersion) {
     clientFactory.putParam(changeSizeParam, true);
     start(new VersionPlace());
@@ -279,11 +280,12 @@ async function onUncaught(error: unknown): Promise<void> {
   quietly(MyRPC.version().logError(JSON.stringify(device), stackText(error)));
 
   // What a page has left must not make every start fail.
-  if (isSplashShown()) dropBag();
+  if (left.bag && isSplashShown()) dropBag();
   if (!Mobile.shellReady) return Mobile.onShellReady();
   const isFirstScreen = String(place) === String(preLogin());
   if (!isFirstScreen && !MyNativeProxy.isProductPhone()) Toast.make('加载异常，上报错误信息！', 2000).show();
-  if (!MySession.loginUser && !isLoginOpen() && !isFirstScreen) clientFactory.placeController.goTo(preLogin());
+  if (!MySession.loginUser && !isLoginOpen() && !isFirstScreen)
+    clientFactory.placeController.goTo(place ? preLogin() : firstPlace());
   if (isFirstScreen && (await shell.confirm('温馨提示', '运行异常，是否重新加载！', '确定', '取消'))) location.reload();
 }
 

@@ -83,6 +83,15 @@ async function endBehindAnotherApp(page: Page) {
   await drop(page);
 }
 
+/** The phone's shell ends the app, and the next start knows neither tab nor address. */
+async function restart(page: Page) {
+  const next = await page.context().newPage();
+  await page.close({ runBeforeUnload: false });
+  await next.goto(app.address);
+  await next.waitForFunction(() => window.app && document.querySelector('.screen'));
+  return next;
+}
+
 describe('the report of an accident', () => {
   test.for([
     ['a reload', drop],
@@ -100,15 +109,6 @@ describe('the report of an accident', () => {
     await page.evaluate(() => Object.assign(window.phoneShell!, { getPicture: () => new Promise(() => {}) }));
     await page.locator('.photoTile[data-empty]').click();
   };
-
-  /** The phone's shell ends the app, and the next start knows neither tab nor address. */
-  async function restart(page: Page) {
-    const next = await page.context().newPage();
-    await page.close({ runBeforeUnload: false });
-    await next.goto(app.address);
-    await next.waitForFunction(() => window.app && document.querySelector('.screen'));
-    return next;
-  }
 
   test.for([
     ['its camera', openCamera],
@@ -283,6 +283,23 @@ test('a list, a date and a consent that was taken out are there after reloads, a
   await fill(page, { 车辆识别代码后六位: '' });
   await drop(page);
   expect(await filledIn()).toEqual({ ...last, agreed: 'true', vin: '' });
+});
+
+test('what a start takes over behind another app outlives its end there', async () => {
+  const page = await app.open({ user, place: 'TraffPlace:SetupAddVehView' });
+  const plate = (phone: Page) => phone.getByRole('textbox').first();
+  await plate(page).fill('K9876');
+  const login = await app.hold(page, 'current');
+  await page.reload();
+  await login.reached();
+  await hide(page);
+  await login.release();
+  await eventually(page, () => plate(page).inputValue()).toBe('K9876');
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {};
+  });
+  const next = await restart(page);
+  await eventually(next, () => plate(next).inputValue()).toBe('K9876');
 });
 
 test('typed texts are gone when the server knows another user by now', async () => {

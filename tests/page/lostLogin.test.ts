@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
-import { test } from 'vitest';
+import { describe, test } from 'vitest';
 import { useApp } from '../support/app';
-import { comeToRest, eventually, openPlace, place, tap, title, told } from '../support/steps';
+import { box, comeToRest, eventually, openPlace, place, pressBack, tap, title, told } from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -35,6 +35,48 @@ test('whom the server does not name is asked for at each tap, and never sent to 
   await tap(page, '重试');
   await title(page).toBe('我');
   await userOf(page).toBe(user);
+});
+
+describe('a screen that opened while nobody knew the user', () => {
+  /** Gives the function that lets the server answer again. */
+  async function reloadUnanswered(page: Page) {
+    const calls = '**/rpc/**';
+    await page.route(calls, (route) => route.abort());
+    await page.reload();
+    await page.getByRole('button', { name: '重试' }).waitFor();
+    return () => page.unroute(calls);
+  }
+
+  test('holds with the login what was typed before', async () => {
+    const page = await app.open({ user, place: 'UserPlace:SetupMvrhsjView' });
+    const name = box(page, '姓名').first();
+    await name.fill('王五');
+    const mend = await reloadUnanswered(page);
+    await mend();
+    await tap(page, '重试');
+    await eventually(page, () => name.inputValue()).toBe('王五');
+  });
+
+  test('asks whom the server no longer knows for the login, at each try', async () => {
+    const page = await app.open({ user, place: 'TraffPlace:SetupQueryViolationsView' });
+    const mend = await reloadUnanswered(page);
+    await page.context().clearCookies();
+    await mend();
+    for (let tries = 0; tries < 2; tries++) {
+      await tap(page, '重试');
+      await told(page).toEqual(['登陆超时，请重新登陆!']);
+      await pressBack(page);
+    }
+  });
+});
+
+test('who logs out is nobody at the next start, although the page went before the answer came', async () => {
+  const page = await app.open({ user, place: 'UserPlace:SetupUserSettingView' });
+  await app.answer({ method: 'UserRemoteService.unLogin', delay: 10_000 });
+  await tap(page, '退出登录');
+  await page.getByText('退出登录中...').waitFor();
+  await page.goto(`${app.address}?restart`);
+  await place(page).toBe('SetupPreLoginView');
 });
 
 test('a screen that opened without a network fills when it is back', async () => {

@@ -1,3 +1,4 @@
+import { setTimeout } from 'node:timers/promises';
 import type { Page } from 'playwright';
 import { describe, expect, test } from 'vitest';
 import { useApp } from '../support/app';
@@ -57,6 +58,17 @@ describe.skipIf(process.env.LIVE)("a screen whose code can't be loaded", () => {
     await page.locator('.HeaderTitle', { hasText: '注册' }).waitFor();
     await leave(page, () => tap(page, '返回'));
     await place(page).toBe('SetupPreLoginView');
+  });
+
+  test('never loads the page anew when a screen leads there by itself', async () => {
+    const page = await app.open({ user: '13800000002', place: about, realTime: true });
+    await cutOff(page);
+    let starts = 0;
+    page.on('domcontentloaded', () => starts++);
+    await page.goto(`${app.address}?again`);
+    // Any look into the page would count as a tap.
+    await setTimeout(3000);
+    expect(starts).toBe(1);
   });
 
   test('on the way back keeps the entry of the screen that is shown', async () => {

@@ -55,8 +55,8 @@ export const mapActivity: ActivityMapper = (place, start, fail) => {
   } else {
     // The next screen closes it.
     MessageDialog.showLoading();
-    // A start goes on without: it would load again and again.
-    if (hasFailed && hasScreen) reopen(place, fail);
+    // A start goes on without, and so does a screen that leads on by itself: they would load again and again.
+    if (hasFailed && hasScreen && navigator.userActivation?.hasBeenActive !== false) reopen(place, fail);
     else load(folder, true).then((isLoaded) => (isLoaded ? run(loaded.get(folder)!) : fail()));
   }
 };

@@ -25,6 +25,8 @@ class ShellEventManager {
   private readonly networkListeners: NetworkListener[] = [];
 
   isOnline = true;
+  /** Another app is in front, or the page is being left. */
+  isPaused = false;
 
   pushOneShotBackHandler(handler: BackHandler): void {
     this.oneShotBackHandlers.push(handler);

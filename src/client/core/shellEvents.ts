@@ -48,6 +48,7 @@ export function listenToShell(): void {
   shell.listen('offline', onOffline);
   shell.listen('online', onOnline);
   shell.listen('pause', () => {
+    MyShellEventManager.isPaused = true;
     pauseTime = Date.now();
   });
   shell.listen('resume', onResume);
@@ -119,6 +120,7 @@ function requestMissingPictures(): void {
 }
 
 function onResume(): void {
+  MyShellEventManager.isPaused = false;
   for (const timer of keyboardTimers) clearTimeout(timer);
   keyboardTimers = keyboardCloses.map((ms) => setTimeout(MyNativeProxy.closeKeyboard, ms));
   if (Date.now() - pauseTime >= longPause && MySession.loginUser) refreshCurrentUser();

@@ -3,6 +3,7 @@ import { begunPhotosItem, setItem } from '../../../store/MyJSONSerializable';
 import { LoginEvent, ScreenEvent } from '../events';
 import { clientFactory } from '../MyFactoryImpl';
 import { MySession } from '../MySession';
+import { MyShellEventManager } from '../MyShellEventManager';
 import { fieldsToKeep, perUser, takeOverField } from '../session/perUser';
 import { type FormValues, readForm } from './formValues';
 import { type Bag, bagFormat, bagItem, bagStorage, dropBag, isTooOld, left } from './left';
@@ -21,9 +22,8 @@ let shown: ScreenEvent | undefined;
 /** What the last page's forms held, until their screens open. */
 const begun = perUser(() => ({ forms: new Map<string, FormValues>() }));
 
-let isBehind = false;
 let cameras = 0;
-const isAnotherInFront = () => isBehind || cameras > 0;
+const isAnotherInFront = () => MyShellEventManager.isPaused || cameras > 0;
 
 /** Called whenever something has changed that the next page must know of, such as an upload's end behind another app. */
 export function settleBag(): void {
@@ -37,28 +37,26 @@ let isListening = false;
 function listen(): void {
   if (isListening) return;
   isListening = true;
-  shell.listen('pause', () => {
-    isBehind = true;
-    settleBag();
-  });
+  shell.listen('pause', settleBag);
   shell.listen('resume', () => {
-    isBehind = clientFactory.isLeaving = false;
+    clientFactory.isLeaving = false;
     settleBag();
   });
   // The pause that follows brings no other app to the front.
   addEventListener('pagehide', () => {
     clientFactory.isLeaving ||= !isAnotherInFront();
-    isBehind = true;
+    MyShellEventManager.isPaused = true;
     settleBag();
   });
   eventBus.addHandler(LoginEvent, settleBag);
   eventBus.addHandler(ScreenEvent, (screen) => {
     shown = screen;
-    settleBag();
-    const values = begun.forms.get(screen.place);
     // A screen that opens may still fill in what it knows.
-    if (values) queueMicrotask(() => refillForm(screen.panel, values));
-    begun.forms.delete(screen.place);
+    queueMicrotask(() => {
+      const values = begun.forms.get(screen.place);
+      if (values) refillForm(screen.panel, values, () => begun.forms.delete(screen.place));
+      settleBag();
+    });
   });
 }
 

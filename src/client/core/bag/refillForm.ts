@@ -3,13 +3,16 @@ import { boxesOf, type FormValues, waiting } from './formValues';
 
 /**
  * Puts the values back as if the user had filled them in, each as soon as its box stands, and once: what is typed or
- * chosen afterwards counts. So it has to begin before the user can touch the screen.
+ * chosen afterwards counts. So it has to begin before the user can touch the screen. Until `onForm` tells that there is a
+ * form, as while nobody knows the user, the values belong to the next screen at this place as well.
  */
-export function refillForm(screen: Element, values: FormValues): void {
+export function refillForm(screen: Element, values: FormValues, onForm: () => void): void {
   const left = new Map(values);
   waiting.set(screen, left);
   const refill = () => {
-    for (const [name, box] of boxesOf(screen)) {
+    const boxes = boxesOf(screen);
+    if (boxes.size) onForm();
+    for (const [name, box] of boxes) {
       const value = left.get(name);
       left.delete(name);
       // A radio button is only chosen; the others lose the choice by themselves.

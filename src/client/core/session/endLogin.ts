@@ -17,7 +17,8 @@ export async function endLogin<T>(call: () => Promise<T>): Promise<T> {
   try {
     return await call();
   } finally {
-    storage?.removeItem(item);
+    // A page that is being left fails its calls as well, but runs no timer any more.
+    setTimeout(() => storage?.removeItem(item));
   }
 }
 

@@ -210,19 +210,20 @@ export abstract class PhoneView implements SimpleView {
    */
   protected turnAway(leadOn: () => void): void {
     if (!this.isOpening || !isLoginOpen()) asGuest(leadOn);
-    else this.awaitedUser ??= this.awaitUser(leadOn);
+    else if (!this.awaitedUser) this.awaitUser(leadOn);
   }
 
-  private awaitUser(leadOn: () => void): Fetched<unknown> {
+  private awaitUser(leadOn: () => void): void {
     const query = async () => {
       const answer = await ask(restoreLogin(), { fail: ignore });
-      if (answer && !MySession.loginUser) leadOn();
-      return answer;
+      if (!answer || MySession.loginUser) return answer;
+      leadOn();
+      // Whoever closes the question finds another try, which asks it again.
+      return undefined;
     };
     this.on(LoginEvent, ({ user }) => user && this.openAnew());
-    const awaited = new Fetched<unknown>(query, () => this.draw());
-    awaited.load();
-    return awaited;
+    this.awaitedUser = new Fetched<unknown>(query, () => this.draw());
+    this.awaitedUser.load();
   }
 
   /** For a screen that can't stay: it gives up its history entry. After a login it opens again. */
