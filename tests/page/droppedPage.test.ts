@@ -83,6 +83,15 @@ async function endBehindAnotherApp(page: Page) {
   await drop(page);
 }
 
+/** The phone's shell ends the app, and the next start knows neither tab nor address. */
+async function restart(page: Page) {
+  const next = await page.context().newPage();
+  await page.close({ runBeforeUnload: false });
+  await next.goto(app.address);
+  await next.waitForFunction(() => window.app && document.querySelector('.screen'));
+  return next;
+}
+
 describe('the report of an accident', () => {
   test.for([
     ['a reload', drop],
@@ -100,15 +109,6 @@ describe('the report of an accident', () => {
     await page.evaluate(() => Object.assign(window.phoneShell!, { getPicture: () => new Promise(() => {}) }));
     await page.locator('.photoTile[data-empty]').click();
   };
-
-  /** The phone's shell ends the app, and the next start knows neither tab nor address. */
-  async function restart(page: Page) {
-    const next = await page.context().newPage();
-    await page.close({ runBeforeUnload: false });
-    await next.goto(app.address);
-    await next.waitForFunction(() => window.app && document.querySelector('.screen'));
-    return next;
-  }
 
   test.for([
     ['its camera', openCamera],
@@ -299,6 +299,27 @@ test('typed texts are gone when the server knows another user by now', async () 
   await drop(page);
   await eventually(page, () => page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe(other);
   expect(await plate.inputValue()).not.toContain('K9876');
+});
+
+test('a switch is there after a reload, and none of another vehicle has changed with it', async () => {
+  const reminder = (page: Page) => page.getByRole('switch', { name: '机动车报废提醒' });
+  const first = await app.open({ user, place: 'UserPlace:SetupReminderSettingView' });
+  await go(first, '奥A12345');
+  await reminder(first).click();
+  await drop(first);
+  expect(await reminder(first).getAttribute('aria-checked')).toBe('false');
+  const page = await restart(first);
+  await openPlace(page, 'UserPlace:SetupReminderSettingView');
+  await go(page, '奥A6K88B');
+  expect(await reminder(page).getAttribute('aria-checked')).toBe('true');
+});
+
+test('a day that nobody has chosen is today, also when the page comes back after midnight', async () => {
+  const page = await app.open({ user, place: 'XxgzPlace:SetupLimit2View' });
+  await page.clock.fastForward('20:00:00');
+  await drop(page);
+  const today = await page.evaluate(() => Date.now());
+  await page.getByRole('button', { name: `日期 ${DateUtil.formatDate(new Date(today))}` }).waitFor();
 });
 
 test('the guide of a new version ends at home for whoever is logged in, by its key and by the back key', async () => {
