@@ -318,6 +318,27 @@ test('typed texts are gone when the server knows another user by now', async () 
   expect(await plate.inputValue()).not.toContain('K9876');
 });
 
+test('a switch is there after a reload, and none of another vehicle has changed with it', async () => {
+  const reminder = (page: Page) => page.getByRole('switch', { name: '机动车报废提醒' });
+  const first = await app.open({ user, place: 'UserPlace:SetupReminderSettingView' });
+  await go(first, '奥A12345');
+  await reminder(first).click();
+  await drop(first);
+  expect(await reminder(first).getAttribute('aria-checked')).toBe('false');
+  const page = await restart(first);
+  await openPlace(page, 'UserPlace:SetupReminderSettingView');
+  await go(page, '奥A6K88B');
+  expect(await reminder(page).getAttribute('aria-checked')).toBe('true');
+});
+
+test('a day that nobody has chosen is today, also when the page comes back after midnight', async () => {
+  const page = await app.open({ user, place: 'XxgzPlace:SetupLimit2View' });
+  await page.clock.fastForward('20:00:00');
+  await drop(page);
+  const today = await page.evaluate(() => Date.now());
+  await page.getByRole('button', { name: `日期 ${DateUtil.formatDate(new Date(today))}` }).waitFor();
+});
+
 test('the guide of a new version ends at home for whoever is logged in, by its key and by the back key', async () => {
   const page = await app.open({ user });
   for (const end of [() => tap(page, '跳过'), () => pressBack(page)]) {

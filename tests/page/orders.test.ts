@@ -209,6 +209,15 @@ test('a yes to paying again can be taken back, and is none to a payment that has
   await tap(page, '暂不支付');
   await takenBack.release();
   await place(page).toBe('SetupEtcPayView');
+  // What the end of the earlier one brings up on the form is nothing that the user has taken back.
+  const goesOn = await app.hold(page, 'doPay');
+  await tap(page, '下一步');
+  await tap(page, '仍要支付');
+  await goesOn.reached();
+  await phoneSays(page, 'success');
+  await told(page).toEqual(['ETC 200.00元\n交易成功']);
+  await tap(page, '确定');
+  await leave(page, () => goesOn.release());
 
   await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
   await go(page, '办理');

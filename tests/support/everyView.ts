@@ -24,9 +24,11 @@ const waysOn: Readonly<Record<string, string | RegExp>> = {
   SetupRegisterJszView: '跳过',
 };
 
-/** What the app listens for as long as it runs. */
-const listenersOfStart =
-  'error keydown offline online pagehide popstate unhandledrejection visibilitychange visibilitychange'.split(' ');
+/** What the app listens for as long as it runs. A pause and its end are one event of the browser. */
+const listenersOfStart = [
+  ...'error keydown offline online pagehide popstate unhandledrejection'.split(' '),
+  ...Array<string>(5).fill('visibilitychange'),
+];
 
 const viewOf = (page: Page) => page.evaluate(() => window.app.clientFactory.placeController.where!.view);
 const userOf = (page: Page) => page.evaluate(() => window.app.MySession.loginUser?.phoneNo);

@@ -81,7 +81,8 @@ export class SetupEtcPayView extends PhoneView {
     this.isOutdated = !this.isTopUp;
     const { hphm, hpzl, clsbdh } = currentVehicle;
     const fail = this.isOutdated ? () => this.leave() : undefined;
-    const found = await ask(MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh), { wait: true, about: this, fail });
+    const query = MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh);
+    const found = await ask(query, { wait: this.isOutdated, about: this, fail });
     const { summary: account = null, detail = null } = found?.value ?? {};
     if (account?.userNo !== payment.account.userNo) return;
     const owed = detail?.bills ?? [];

@@ -1,3 +1,5 @@
+import { rootPanel } from '../ui/root';
+
 /** What the boxes of a screen hold, each under its name. Plain data, fit for JSON. */
 export type FormValues = readonly (readonly [name: string, value: string])[];
 
@@ -9,6 +11,16 @@ type Box = HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement;
  */
 const boxes =
   ':is(input, textarea):not([type=password], [type=file], [aria-label*=验证码], [data-filed]), button[value]';
+
+/** The user's own work. The rest is the screen's to fill in anew: by then it may be another day, or another vehicle. */
+const touched = new WeakSet<Element>();
+for (const type of ['input', 'click', 'refill']) {
+  const touch = ({ target }: Event) => {
+    const box = (target as Element).closest(boxes);
+    if (box) touched.add(box);
+  };
+  rootPanel.addEventListener(type, touch, true);
+}
 
 /** Of two boxes with the same name, the second one gets a longer name. */
 export function boxesOf(screen: Element) {
@@ -25,8 +37,8 @@ export function boxesOf(screen: Element) {
 /** What an earlier page has left for boxes that don't stand yet, by their screen. */
 export const waiting = new WeakMap<Element, ReadonlyMap<string, string>>();
 
-/** What the screen's boxes hold now, and what still waits for its box. */
+/** What the user has put into the screen's boxes, and what still waits for its box. */
 export function readForm(screen: Element): FormValues {
-  const here = Array.from(boxesOf(screen), ([name, { value }]) => [name, value] as const);
+  const here = [...boxesOf(screen)].flatMap(([name, box]) => (touched.has(box) ? [[name, box.value] as const] : []));
   return [...here, ...(waiting.get(screen) ?? [])];
 }

@@ -32,6 +32,11 @@ export abstract class ReminderSwitchView extends MemberView {
     if (this.user && this.user.userId === MySession.getUserId()) this.save(this.user);
   }
 
+  /** What was switched before a reload counts for this alone. */
+  protected get subject(): string {
+    return '';
+  }
+
   /** Stands above the switches. */
   protected abstract caption(): unknown;
 
@@ -51,7 +56,9 @@ export abstract class ReminderSwitchView extends MemberView {
       </button>`;
     };
     return html`${this.caption()}
-      <div class="card reminderSwitch">${this.reminders.filter(([, label]) => label).map(row)}</div>`;
+      <section class="card reminderSwitch" aria-label=${this.subject}>
+        ${this.reminders.filter(([, label]) => label).map(row)}
+      </section>`;
   }
 
   /** As the account has them, or will have them soon. */

@@ -15,6 +15,10 @@ export abstract class VehicleReminderView extends ReminderSwitchView {
     super.init();
   }
 
+  protected override get subject() {
+    return this.vehicle?.hphm ?? '';
+  }
+
   protected override save(user: UUser): void {
     if (!this.vehicle) return;
     const stored = this.storedRecords();
