@@ -27,10 +27,11 @@ export function setFirstScreens(screens: Screens): void {
 /** False when its code can't be had. What an earlier page has left comes with the first feature that is visited. */
 async function load(folder: string, isVisited = false): Promise<boolean> {
   try {
-    const [{ takeOverBag }, screens] = await Promise.all([
+    const [{ keepWork, takeOverBag }, screens] = await Promise.all([
       import('./bag/bag'),
       loaded.get(folder) ?? features[`../${folder}/screens.ts`]!(),
     ]);
+    keepWork();
     if (isVisited) await takeOverBag();
     loaded.set(folder, screens);
     return true;

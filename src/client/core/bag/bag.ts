@@ -34,7 +34,8 @@ export function settleBag(): void {
 
 let isListening = false;
 
-function listen(): void {
+/** From the first feature on there may be something to keep. */
+export function keepWork(): void {
   if (isListening) return;
   isListening = true;
   shell.listen('pause', settleBag);
@@ -110,7 +111,6 @@ function pack(): void {
 
 /** For the first feature that is visited. Fails when the code for it doesn't come: the storage keeps all for another try. */
 export async function takeOverBag(): Promise<void> {
-  listen();
   const { bag } = left;
   if (!bag) return;
   const { readValues } = await import('./readValues');
