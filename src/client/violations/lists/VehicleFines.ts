@@ -35,7 +35,7 @@ export class VehicleFines extends Fines {
       return;
     }
     const last = lastViolations.of(request.hphm);
-    if (last.traffRecords.length && !list.hasRows) list.showReply({ ...last, cllx: lastViolations.cllx });
+    if (last.traffRecords.length && !list.hasRows) list.showReply(last);
     await list.load(
       () => MyRPC.traff().queryTraffsV2(request),
       (totals, reply) => this.keep(request, totals, reply),
