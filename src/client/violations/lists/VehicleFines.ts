@@ -6,7 +6,7 @@ import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { HomePlace, TraffPlace } from '../../places';
-import { TraffUtil } from '../../traff/common/TraffUtil';
+import { loadCarAndJszInfo, saveCarAndJszInfo } from '../../traff/common/carAndJszInfo';
 import { lastViolations } from '../lastViolations';
 import { violationsFromHomeParam } from '../params';
 import type { Column, Totals, ViolationList } from '../ViolationList';
@@ -62,5 +62,5 @@ function ownRequest(): QuerySurveilRequest | null {
 
 export function keepForHome(figures: Partial<CarAndJszInfo>, reply: QuerySurveilResponseV2 | null): void {
   const news = reply && { yxqz: reply.yxqz, queryHphmDate: new Date() };
-  TraffUtil.saveCarAndJszInfo(Object.assign(TraffUtil.loadCarAndJszInfo(), figures, news));
+  saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), figures, news));
 }
