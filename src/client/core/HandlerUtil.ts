@@ -54,10 +54,10 @@ export const HandlerUtil = {
     clientFactory.removeParams(weixinAccessTokenParam, loginChannelParam);
     MySession.limitRemindStored = false;
     MySession.headImageLoaded = false;
-    if (user.status === UserStatus.未激活.code) {
-      Dialogs.alertOnNextScreen('系统提示', '登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。');
-    }
     MySession.logIn(user);
+    if (user.status === UserStatus.未激活.code) {
+      Dialogs.alertUntilRead('系统提示', '登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。');
+    }
     MySession.homeServicesStale = true;
     adviseStore.save(adviseStore.load() ?? new LocalUserAdviseInfo());
     if (user.currentVehicle) rememberLogin(user);

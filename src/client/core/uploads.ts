@@ -15,8 +15,6 @@ import { closeKeyboard } from './ui/view/closeKeyboard';
 
 /** In ms. A connection may die without a word; a slow one looks the same. */
 const longSilence = 120_000;
-/** In ms, until a notice that nobody has read is shown again. */
-const reminderPause = 600;
 
 interface Content<T> {
   /** What the user calls it. It stands before the words of a failure for whoever has gone on to something else. */
@@ -109,7 +107,8 @@ class Upload<T> {
       const reason = end.failure instanceof Refusal ? end.failure.message : failed;
       const text = isLeft ? `${name}：${reason}` : reason;
       if (tellFailure) tellFailure(text);
-      else if (isLeft) tellUntilRead(text);
+      // Another upload may just lead on.
+      else if (isLeft) Dialogs.alertUntilRead('系统提示', text);
       else Dialogs.alert('系统提示', text);
       return;
     }
@@ -117,24 +116,6 @@ class Upload<T> {
     if (!isLeft) leadOn?.(end.value);
     else if (done) Toast.make(done(end.value), 3000).show();
   }
-}
-
-/** Every screen that opens closes the dialogs, and another upload may just lead on. */
-function tellUntilRead(text: string): void {
-  const { term } = MySession;
-  let isRead = false;
-  const onRead = () => {
-    isRead = true;
-  };
-  const show = () => {
-    Dialogs.alert('系统提示', text, onRead);
-    MessageDialog.setBackHandler(onRead);
-  };
-  show();
-  const timer = setInterval(() => {
-    if (isRead || term !== MySession.term) clearInterval(timer);
-    else if (!MessageDialog.isShown) show();
-  }, reminderPause);
 }
 
 /** By what their forms are known by. */

@@ -42,7 +42,6 @@ export class SetupKnowSearchView extends PhoneView {
       this.goTo(new HelpPlace('SetupKnowServiceView'));
     });
     this.entries.load();
-    this.onNetwork({ onOnline: () => this.entries.isHere || this.entries.load() });
   }
 
   protected override content() {

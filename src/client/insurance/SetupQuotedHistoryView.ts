@@ -27,7 +27,6 @@ export class SetupQuotedHistoryView extends MyInsuranceUserView {
   }
 
   protected override initForUser(): void {
-    this.onNetwork({ onOnline: () => this.history.quotes?.length || this.answer.load() });
     const kept = this.param(historyPanelParam);
     if (kept instanceof QuoteHistory && kept.quotes) {
       this.history = kept;

@@ -14,7 +14,7 @@ import { PhoneView } from '../core/ui/view/PhoneView';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, TraffPlace, UserPlace } from '../places';
-import { TraffUtil } from './common/TraffUtil';
+import { saveLicenceInfo } from './common/carAndJszInfo';
 import { dayOf, daysToClearing } from './dayCounts';
 import { dayFigure } from './dayFigure';
 import { jszInfoFromHomeParam } from './params';
@@ -71,7 +71,7 @@ export class SetupQueryJszInfoView extends PhoneView {
     if (!this.checkLogin() || !this.checkOnline()) return;
     const { licenceNo: jszh, archiveNo: dabh } = MySession.loginUser!;
     const found = await ask(findLicence(new JszRequest({ jszh, dabh })), { wait: true });
-    if (found) TraffUtil.saveLicenceInfo(found.value.licence);
+    if (found) saveLicenceInfo(found.value.licence);
     return found;
   }
 }

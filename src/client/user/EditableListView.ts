@@ -2,7 +2,7 @@ import './EditableListView.css';
 import { html, nothing } from 'lit-html';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { footKeys } from '../core/ui/view/footBar';
-import { PhoneView } from '../core/ui/view/PhoneView';
+import { headerKey, PhoneView } from '../core/ui/view/PhoneView';
 import { UserPlace } from '../places';
 
 /** A list below "我" whose rows can be chosen and deleted several at once. */
@@ -10,13 +10,10 @@ export abstract class EditableListView<T> extends PhoneView {
   protected isEditing = false;
   /** In the order in which they were chosen. */
   private selected: readonly T[] = [];
-  /** What the header's key says now. */
-  private keyText = '';
 
   override init(): void {
     this.setBackText('我');
     super.init();
-    this.setEditing(false);
     this.takeBack(() => this.goTo(new UserPlace()));
   }
 
@@ -41,13 +38,9 @@ export abstract class EditableListView<T> extends PhoneView {
   }
 
   /** An empty list has nothing to edit. */
-  protected override draw(): void {
-    const text = this.isEditing ? '取消' : this.items().length ? '编辑' : '';
-    const isOther = text !== this.keyText;
-    this.keyText = text;
-    if (!isOther) super.draw();
-    else if (text) this.setRightButtonText(text, () => this.setEditing(!this.isEditing));
-    else this.setHeaderRightWidget(nothing);
+  protected override headerRight() {
+    if (!this.isEditing && !this.items().length) return nothing;
+    return headerKey(this.isEditing ? '取消' : '编辑', () => this.setEditing(!this.isEditing));
   }
 
   /** Nothing while rows can't be chosen. */

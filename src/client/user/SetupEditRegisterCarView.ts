@@ -57,7 +57,7 @@ export class SetupEditRegisterCarView extends VehicleFormView {
     });
     if (!saved) return;
     if (!this.clientFactory.goBack()) this.goTo(new UserPlace('SetupRealNameUserView'));
-    Dialogs.alertOnNextScreen('系统提示', savedText);
+    Dialogs.alertUntilRead('系统提示', savedText);
   }
 
   private showOwnVehicle(): void {

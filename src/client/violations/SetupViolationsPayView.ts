@@ -18,7 +18,7 @@ import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
 import { paidFromParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
-import { TraffUtil } from '../traff/common/TraffUtil';
+import { saveLicenceInfo } from '../traff/common/carAndJszInfo';
 import { orDash, shortLines, violationLines } from '../traff/common/violationLines';
 import { bankCards, cardsOfLicence } from '../user/common/bankCards';
 import { countTap, type TapLabels } from './countTap';
@@ -68,7 +68,7 @@ export class SetupViolationsPayView extends PhoneView {
       // The user may have registered another licence meanwhile.
       if (!licence || MySession.loginUser?.licenceNo !== jszh) return;
       this.licence = licence;
-      TraffUtil.saveLicenceInfo(licence);
+      saveLicenceInfo(licence);
     });
   }
 

@@ -16,12 +16,7 @@ export const lastViolations = {
   /** As the server's reply had them, with its time. */
   of(hphm: string | null) {
     const { traffList = [], cxrq } = loadLocalQuerySurveilInfo(MySession.getUserId(true)) ?? {};
-    return { traffRecords: traffList.filter((record) => record.hphm === hphm), cxsj: cxrq };
-  },
-
-  /** For their payment. */
-  get cllx(): string | null {
-    return kept.cllx;
+    return { traffRecords: traffList.filter((record) => record.hphm === hphm), cxsj: cxrq, cllx: kept.cllx };
   },
 
   keep(traffList: TraffRecordV2[], { count, points, money }: Totals, cllx: string | null): void {

@@ -6,6 +6,7 @@ import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
+import { headerKey } from '../core/ui/view/PhoneView';
 import { UserPlace, XcjlPlace } from '../places';
 import { countTap, tellBadNetwork } from './basics';
 import { DownloadPlayer } from './common/DownloadPlayer';
@@ -41,7 +42,6 @@ export class SetupBaspNewMainView extends MirrorListView {
       this.goToAfterLoading(new UserPlace('SetupLoginView'));
       return;
     }
-    this.setEditing(false);
     this.atEnd(() => this.sight.disconnect());
     this.onNetwork({
       onOnline: () => {
@@ -94,8 +94,12 @@ export class SetupBaspNewMainView extends MirrorListView {
 
   private setEditing(isEditing: boolean): void {
     this.isEditing = isEditing && this.videos.size > 0;
-    if (!this.videos.size) this.setHeaderRightWidget(nothing);
-    else this.setRightButtonText(isEditing ? '取消' : '编辑', () => this.setEditing(!isEditing));
+    this.draw();
+  }
+
+  protected override headerRight() {
+    if (!this.videos.size) return nothing;
+    return headerKey(this.isEditing ? '取消' : '编辑', () => this.setEditing(!this.isEditing));
   }
 
   private share(video: VideoInfo): void {

@@ -18,6 +18,7 @@ const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl')
 const { MySession } = await import('../../../src/client/core/MySession');
 const { surveilListParam } = await import('../../../src/client/traff/params');
 const { onVehicleQueryFailure } = await import('../../../src/client/traff/onVehicleQueryFailure');
+const { loadCarAndJszInfo, saveCarAndJszInfo } = await import('../../../src/client/traff/common/carAndJszInfo');
 const { TraffUtil } = await import('../../../src/client/traff/common/TraffUtil');
 const { QuerySurveilRequest } = await import('../../../src/shared/model/QuerySurveilRequest');
 const { QuerySurveilResponseV2 } = await import('../../../src/shared/model/QuerySurveilResponseV2');
@@ -104,10 +105,10 @@ test('the last card stays when none is chosen, and belongs to its user', () => {
 });
 
 test('before a login the card on the home screen shows who used the app last, and keeps nothing', () => {
-  const info = TraffUtil.loadCarAndJszInfo();
-  TraffUtil.saveCarAndJszInfo(Object.assign(info, { hphm: 'A' }));
+  const info = loadCarAndJszInfo();
+  saveCarAndJszInfo(Object.assign(info, { hphm: 'A' }));
   userInfoStore.save(new LocalUserInfo({ phoneno: '138' }));
   MySession.loginUser = null;
-  TraffUtil.saveCarAndJszInfo(Object.assign(info, { hphm: 'B' }));
-  expect(TraffUtil.loadCarAndJszInfo().hphm).toBe('A');
+  saveCarAndJszInfo(Object.assign(info, { hphm: 'B' }));
+  expect(loadCarAndJszInfo().hphm).toBe('A');
 });

@@ -7,10 +7,10 @@ type Box = HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement;
 
 /**
  * What isn't a text says so itself: a button has its `value`, and takes another one by a `refill` event.
- * Passwords and codes are asked for anew, and whoever says `data-filed` keeps the text by itself.
+ * Passwords and codes are asked for anew, and a chat keeps its line by itself.
  */
 const boxes =
-  ':is(input, textarea):not([type=password], [type=file], [aria-label*=验证码], [data-filed]), button[value]';
+  ':is(input, textarea):not([type=password], [type=file], [aria-label*=验证码], .ButtomBarWidget *), button[value]';
 
 /** The user's own work. The rest is the screen's to fill in anew: by then it may be another day, or another vehicle. */
 const touched = new WeakSet<Element>();

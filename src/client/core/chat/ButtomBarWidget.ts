@@ -26,7 +26,7 @@ export class ButtomBarWidget {
     onSend: (text: string) => void,
     line: TextBoxOptions = { title: '咨询内容' },
   ) {
-    this.textBox = new MTextBox({ ...line, isFiled: true });
+    this.textBox = new MTextBox(line);
     this.buttons = buttons;
     this.onSend = onSend;
     this.isWriting = !buttons.length;

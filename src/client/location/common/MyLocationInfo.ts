@@ -2,7 +2,7 @@ import type { Address } from '../../../platform/map';
 import { type Failure, type Fix, type Stop, shell } from '../../../platform/shell';
 import { MobileConstants_ } from '../../../settings';
 import { LinePoint } from '../../../shared/model/LinePoint';
-import { EndRoadLineEvent, EndTripsEvent, LoginEvent } from '../../core/events';
+import { EndRoadLineEvent, EndTripsEvent, LoginEvent, ScreenEvent } from '../../core/events';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MySession } from '../../core/MySession';
@@ -340,12 +340,13 @@ export const MyLocationInfo = new PositionService();
 clientFactory.eventBus.addHandler(EndRoadLineEvent, () => {
   MyLocationInfo.stopRoadLineRecording();
   MyLocationInfo.releaseWatch();
-  MyLocationInfo.goOnSharing();
 });
 
-clientFactory.eventBus.addHandler(LoginEvent, () => MyLocationInfo.goOnSharing());
-// Whoever is logged in already may have shared a trip on an earlier page.
-MyLocationInfo.goOnSharing();
+// What an earlier page has left may come after the login and after this module, but before the screen that it is for.
+const goOnSharing = () => MyLocationInfo.goOnSharing();
+clientFactory.eventBus.addHandler(ScreenEvent, goOnSharing);
+clientFactory.eventBus.addHandler(LoginEvent, goOnSharing);
+goOnSharing();
 
 clientFactory.eventBus.addHandler(EndTripsEvent, () => {
   MyLocationInfo.stopRoadLineRecording();

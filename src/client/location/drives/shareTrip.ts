@@ -10,23 +10,15 @@ import { UploadSuccessPanel } from '../report/UploadSuccessPanel';
 
 /** Starts the sharing, and opens the screen that sends its link. Whoever doesn't wait for it shares nothing. */
 export async function shareTrip(): Promise<void> {
-  let isWanted = true;
-  const wait = () => {
-    isWanted = true;
-    const { showNumber } = MessageDialog.show('', '分享起始位置上传中...').setBackHandler(() => {
-      isWanted = false;
-    });
-    return () => void (MessageDialog.isShowing(showNumber) && MessageDialog.hide());
-  };
   const outcome = await send(start, {
-    wait,
+    wait: '分享起始位置上传中...',
     about: shareTrip,
+    canBeTakenBack: true,
     // Nobody has the link yet.
-    keep: (end, isLeft) => end === 'shared' && (isLeft || !isWanted) && MyLocationInfo.resetTripSharing(),
+    keep: (end, isLeft) => end === 'shared' && isLeft && MyLocationInfo.resetTripSharing(),
   });
-  if (!outcome || !isWanted) return;
-  if (outcome.value === 'shared') clientFactory.placeController.goTo(new RoadVideoPlace('SetupShareRoadView'));
-  else if (outcome.value === 'failed') Dialogs.alert('系统提示', '分享失败，请重新选择');
+  if (outcome?.value === 'shared') clientFactory.placeController.goTo(new RoadVideoPlace('SetupShareRoadView'));
+  else if (outcome?.value === 'failed') Dialogs.alert('系统提示', '分享失败，请重新选择');
 }
 
 async function start() {

@@ -1,7 +1,7 @@
 import { LocalQuerySurveilInfo, saveLocalQuerySurveilInfo } from '../../../store/LocalQuerySurveilInfo';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MySession } from '../../core/MySession';
-import { TraffUtil } from '../../traff/common/TraffUtil';
+import { loadCarAndJszInfo, saveCarAndJszInfo } from '../../traff/common/carAndJszInfo';
 import {
   surveilListParam,
   surveilListScreenParam,
@@ -17,5 +17,5 @@ export function forgetFineLists(): void {
   // Another vehicle's violations, and the lists as they were left.
   clientFactory.removeParams(violationDetailParam, savedListParam, surveilListScreenParam, violationListScreenParam);
   saveLocalQuerySurveilInfo(new LocalQuerySurveilInfo(), MySession.getUserId(true));
-  TraffUtil.saveCarAndJszInfo(Object.assign(TraffUtil.loadCarAndJszInfo(), { queryHphmDate: null }));
+  saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { queryHphmDate: null }));
 }

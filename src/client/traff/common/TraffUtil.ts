@@ -20,7 +20,6 @@ import { isRealNameVerified } from '../../core/session/isRealNameVerified';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { StringUtil } from '../../core/util/StringUtil';
 import { TraffPlace } from '../../places';
-import { loadCarAndJszInfo, saveCarAndJszInfo, saveLicenceInfo } from './carAndJszInfo';
 
 /** Whose licence a request is about. */
 type Owner = NonNullable<JszRequest['jszType']>;
@@ -39,10 +38,6 @@ function update<T extends { lastModified: Date | null }>(store: Store<T>, empty:
 
 /** What the phone keeps of a user's vehicles and licences, and the questions that many screens ask about them. */
 export const TraffUtil = {
-  loadCarAndJszInfo,
-  saveCarAndJszInfo,
-  saveLicenceInfo,
-
   loadTraffSummary: (): TraffSummary | null => traffSummaryStore(phoneNo()).load(),
 
   /** Keeps what a vehicle's violations come to. */

@@ -3,7 +3,7 @@ import { CarAndJszInfo, carAndJszStore } from '../../../store/CarAndJszInfo';
 import { userInfoStore } from '../../../store/LocalUserInfo';
 import { MySession } from '../../core/MySession';
 
-/* A part of `TraffUtil` that a start needs. */
+/* What home's card shows. It stands apart from `TraffUtil`, which a start does without. */
 
 /** The figures on the home screen's card; before a login those of who used the app last. */
 export function loadCarAndJszInfo(): CarAndJszInfo {

@@ -124,7 +124,7 @@ export class SetupGesturePasswordView extends PhoneView {
       forgetLogin('loginKey');
       MySession.logOut();
       leadOn();
-      if (failureText) Dialogs.alertOnNextScreen('提示', failureText);
+      if (failureText) Dialogs.alertUntilRead('提示', failureText);
     };
     const unLogin = () => endLogin(() => MyRPC.user().unLogin()).then(() => null, getFailureText);
     if (MySession.loginUser) send(unLogin, { wait, about: this, changesUser: true, keep: finish });

@@ -9,7 +9,7 @@ import { formNote } from '../../core/ui/form/formNote';
 import type { MTextBox } from '../../core/ui/form/MTextBox';
 import { widgetListItem } from '../../core/ui/form/widgetListItem';
 import { UserPlace } from '../../places';
-import { TraffUtil } from '../../traff/common/TraffUtil';
+import { saveLicenceInfo } from '../../traff/common/carAndJszInfo';
 import { maskedLicenceNo } from '../common/masked';
 import { fixedField } from '../fixedField';
 import { updateUser } from '../updateUser';
@@ -65,7 +65,7 @@ export class SetupModifyDabmView extends LicenceFormView {
     // Kept at once: the account has the numbers even if the last call fails.
     nextStep();
     updateUser(numbers);
-    TraffUtil.saveLicenceInfo(done.licence);
+    saveLicenceInfo(done.licence);
     if (this.isVerified || licenceChangeMark !== '0') return true;
     await MyRPC.user().modifyUserJszStatus(String(userId));
     nextStep();

@@ -7,7 +7,7 @@ import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { StringUtil } from '../../core/util/StringUtil';
 import { TraffPlace, UserPlace } from '../../places';
-import { TraffUtil } from '../../traff/common/TraffUtil';
+import { loadCarAndJszInfo, saveLicenceInfo } from '../../traff/common/carAndJszInfo';
 import type { Column, ViolationList } from '../ViolationList';
 import { Fines, offerRegistration } from './Fines';
 
@@ -45,7 +45,7 @@ export class LicenceFines extends Fines {
 }
 
 function showHolder(list: ViolationList, request: JszRequest): void {
-  const { jsz, xm } = TraffUtil.loadCarAndJszInfo();
+  const { jsz, xm } = loadCarAndJszInfo();
   if (xm !== null && jsz === request.jszh) {
     list.setName(xm);
     return;
@@ -57,7 +57,7 @@ function showHolder(list: ViolationList, request: JszRequest): void {
     keep: (holder) => {
       show(holder?.xm);
       // The user may have registered another licence meanwhile.
-      if (MySession.loginUser?.licenceNo === request.jszh) TraffUtil.saveLicenceInfo(holder);
+      if (MySession.loginUser?.licenceNo === request.jszh) saveLicenceInfo(holder);
     },
     fail: (failure) => {
       handleFailure(failure);

@@ -6,7 +6,7 @@ import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { HomePlace, TraffPlace } from '../../places';
-import { TraffUtil } from '../../traff/common/TraffUtil';
+import { loadCarAndJszInfo, saveCarAndJszInfo } from '../../traff/common/carAndJszInfo';
 import { lastViolations } from '../lastViolations';
 import { violationsFromHomeParam } from '../params';
 import type { Column, Totals, ViolationList } from '../ViolationList';
@@ -35,7 +35,7 @@ export class VehicleFines extends Fines {
       return;
     }
     const last = lastViolations.of(request.hphm);
-    if (last.traffRecords.length && !list.hasRows) list.showReply({ ...last, cllx: lastViolations.cllx });
+    if (last.traffRecords.length && !list.hasRows) list.showReply(last);
     await list.load(
       () => MyRPC.traff().queryTraffsV2(request),
       (totals, reply) => this.keep(request, totals, reply),
@@ -62,5 +62,5 @@ function ownRequest(): QuerySurveilRequest | null {
 
 export function keepForHome(figures: Partial<CarAndJszInfo>, reply: QuerySurveilResponseV2 | null): void {
   const news = reply && { yxqz: reply.yxqz, queryHphmDate: new Date() };
-  TraffUtil.saveCarAndJszInfo(Object.assign(TraffUtil.loadCarAndJszInfo(), figures, news));
+  saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), figures, news));
 }

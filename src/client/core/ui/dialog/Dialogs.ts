@@ -1,11 +1,10 @@
 import { MobileConstants_ } from '../../../../settings';
+import { LoginEvent } from '../../events';
 import { clientFactory } from '../../MyFactoryImpl';
 import { MyNativeProxy } from '../../MyNativeProxy';
+import { MySession } from '../../MySession';
 import type { Content } from '../content';
-import { MessageDialog } from './MessageDialog';
-
-/** How long a screen takes to open. */
-const openingTime = 600;
+import { Dialog, MessageDialog } from './MessageDialog';
 
 export const Dialogs = {
   /** A message with an OK button. */
@@ -29,9 +28,12 @@ export const Dialogs = {
       .setCancelHandler(onRisk);
   },
 
-  /** For the user to read on the next screen: one that opens closes every dialog. */
-  alertOnNextScreen(title: string, message: Content): void {
-    setTimeout(() => Dialogs.alert(title, message), openingTime);
+  /** For this user to read on whichever screen: one that opens closes the app's usual dialog. */
+  alertUntilRead(title: string, message: Content): void {
+    const { term } = MySession;
+    const notice = new Dialog().show(title, message).setButtons(true, false);
+    const hideFromOthers = () => term === MySession.term || notice.hide();
+    notice.setHideListener(clientFactory.eventBus.addHandler(LoginEvent, hideFromOthers));
   },
 
   /** Payment needs the phone app: offers the way to it. */

@@ -17,8 +17,6 @@ export interface TextBoxOptions {
   /** After each change that the user makes: by key, paste or voice. */
   readonly onInput?: () => void;
   readonly onFocus?: () => void;
-  /** The screen keeps the text itself: what is typed elsewhere is remembered without it. */
-  readonly isFiled?: boolean;
 }
 
 /** A line of text. */
@@ -33,7 +31,7 @@ export class MTextBox {
   private isWaiting = false;
 
   constructor(options: TextBoxOptions = {}, type: 'text' | 'tel' | 'password' = 'text') {
-    const { title = '', maxLength, upperCase, onFocus, isFiled = false } = options;
+    const { title = '', maxLength, upperCase, onFocus } = options;
     this.options = options;
     this.title = title;
     this.placeholder = options.placeholder ?? (title && `请输入${title.split('-')[0]}`);
@@ -46,7 +44,6 @@ export class MTextBox {
     input.autocapitalize = upperCase ? 'characters' : 'off';
     if (upperCase) input.style.textTransform = 'uppercase';
     if (maxLength) input.maxLength = maxLength;
-    input.toggleAttribute('data-filed', isFiled);
     // Numbers are often copied in groups, or offered so by the keyboard: they are cut only once they have their format.
     input.addEventListener('beforeinput', ({ data, inputType }) => {
       if (inputType !== 'insertCompositionText' && data && data.length > 1) input.removeAttribute('maxlength');

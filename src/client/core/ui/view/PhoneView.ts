@@ -137,7 +137,7 @@ export abstract class PhoneView implements SimpleView {
     return html`<header class="HeaderPanel">
       <div class="left">${this.showBackButton ? back : nothing}</div>
       <h1 class="HeaderTitle">${shown(this.titleWidget ?? this.getTitle())}</h1>
-      <div class="right">${this.rightWidget}</div>
+      <div class="right">${this.headerRight()}</div>
     </header>`;
   }
 
@@ -156,7 +156,12 @@ export abstract class PhoneView implements SimpleView {
   }
 
   protected setRightButtonText(text: string, onTap: () => void): void {
-    this.setHeaderRightWidget(html`<button class="header_rightButton" @click=${onTap}>${text}</button>`);
+    this.setHeaderRightWidget(headerKey(text, onTap));
+  }
+
+  /** For a screen whose key follows from what it shows. */
+  protected headerRight(): TemplateResult | typeof nothing {
+    return this.rightWidget;
   }
 
   protected goTo(place: SimplePlace): void {
@@ -326,3 +331,6 @@ export abstract class PhoneView implements SimpleView {
     else this.endings.push(end);
   }
 }
+
+export const headerKey = (text: string, onTap: () => void) =>
+  html`<button class="header_rightButton" @click=${onTap}>${text}</button>`;
