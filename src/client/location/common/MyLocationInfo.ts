@@ -2,7 +2,7 @@ import type { Address } from '../../../platform/map';
 import { type Failure, type Fix, type Stop, shell } from '../../../platform/shell';
 import { MobileConstants_ } from '../../../settings';
 import { LinePoint } from '../../../shared/model/LinePoint';
-import { EndRoadLineEvent, EndTripsEvent, LoginEvent } from '../../core/events';
+import { EndRoadLineEvent, EndTripsEvent, LoginEvent, ScreenEvent } from '../../core/events';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MySession } from '../../core/MySession';
@@ -344,7 +344,8 @@ clientFactory.eventBus.addHandler(EndRoadLineEvent, () => {
 });
 
 clientFactory.eventBus.addHandler(LoginEvent, () => MyLocationInfo.goOnSharing());
-// Whoever is logged in already may have shared a trip on an earlier page.
+// What an earlier page has shared comes with the first feature that is visited, which may be another one.
+clientFactory.eventBus.addHandler(ScreenEvent, () => MyLocationInfo.goOnSharing());
 MyLocationInfo.goOnSharing();
 
 clientFactory.eventBus.addHandler(EndTripsEvent, () => {
