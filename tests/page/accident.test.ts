@@ -387,7 +387,11 @@ test('an accident is reported where it has happened, not where the form was look
     );
     await pass(page, 600);
   };
-  const driveOn = async () => page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 20 * 60_000);
+  /** On the way the phone says nothing: a busy machine would take the last place for that after the drive. */
+  const driveOn = async () => {
+    await locate(null);
+    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 20 * 60_000);
+  };
   const beginAnew = async () => {
     await openPlace(page, 'YcdzPlace:SetupYcdzServiceView');
     await tap(page, '事故报案');
@@ -396,7 +400,6 @@ test('an accident is reported where it has happened, not where the form was look
     await go(page, '下一步');
   };
   await driveOn();
-  await locate(null);
   await beginAnew();
   await takePhotos(page, 5);
   await driveOn();

@@ -24,15 +24,14 @@ export function setFirstScreens(screens: Screens): void {
   firstScreens = screens;
 }
 
-/** False when its code can't be had. What an earlier page has left comes with the first feature that is visited. */
-async function load(folder: string, isVisited = false): Promise<boolean> {
+/** False when its code can't be had. What an earlier page has left comes with the first feature. */
+async function load(folder: string): Promise<boolean> {
   try {
-    const [{ keepWork, takeOverBag }, screens] = await Promise.all([
+    const [{ takeOverBag }, screens] = await Promise.all([
       import('./bag/bag'),
       loaded.get(folder) ?? features[`../${folder}/screens.ts`]!(),
     ]);
-    keepWork();
-    if (isVisited) await takeOverBag();
+    await takeOverBag();
     loaded.set(folder, screens);
     return true;
   } catch (error) {
@@ -58,7 +57,7 @@ export const mapActivity: ActivityMapper = (place, start, fail) => {
     MessageDialog.showLoading();
     // A start goes on without, and so does a screen that leads on by itself: they would load again and again.
     if (hasFailed && hasScreen && navigator.userActivation?.hasBeenActive !== false) reopen(place, fail);
-    else load(folder, true).then((isLoaded) => (isLoaded ? run(loaded.get(folder)!) : fail()));
+    else load(folder).then((isLoaded) => (isLoaded ? run(loaded.get(folder)!) : fail()));
   }
 };
 

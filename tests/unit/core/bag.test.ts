@@ -4,6 +4,7 @@ import { writeValues } from '../../../src/client/core/bag/writeValues';
 import { TraffPlace } from '../../../src/client/places';
 import type { SimplePlace } from '../../../src/sdk/SimplePlace';
 import { JszRequest } from '../../../src/shared/model/JszRequest';
+import { AcDetail } from '../../../src/shared/model/remoterespy/AcDetail';
 import { TraffRecord } from '../../../src/shared/model/TraffRecords';
 import { RecordArrayList } from '../../../src/shared/rpc/RecordArrayList';
 import { FastClaimAddress } from '../../../src/store/FastClaimAddressInfos';
@@ -59,7 +60,9 @@ test('a value with anything live in it is left out as a whole, and harms no othe
 
 test('photos that a full phone has dropped leave their places empty, and all else stays', () => {
   const photo = 'a'.repeat(30_000);
-  const values = [photo, { plate: 'A1', photos: [{ photo }, null] }, { photo }, 'short'];
+  const refused = (img: string | null) => ({ acDetail: [new AcDetail({ detailId: 3, img })] });
+  const values = [photo, { plate: 'A1', photos: [{ photo }, null] }, { photo }, refused(photo), 'short'];
   expect(reload(values)).toEqual(values);
-  expect(reload(values, false)).toEqual([null, { plate: 'A1', photos: [null, null] }, null, 'short']);
+  const kept = [null, { plate: 'A1', photos: [null, null] }, null, refused(null), 'short'];
+  expect(reload(values, false)).toEqual(kept);
 });

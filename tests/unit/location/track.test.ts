@@ -30,7 +30,8 @@ describe('a fix', () => {
     ['too fast, but the track is young and waited', 3, 500, 12, true],
     ['too fast for a track of four', 4, 500, 12, false],
     ['behind a tunnel', 4, 3000, 200, true],
-    ['ten kilometres away from a track of three', 3, 10_001, 900, false],
+    ['ten kilometres away from a track of three, too fast', 3, 10_001, 249, false],
+    ['ten kilometres away from a track that has just begun', 1, 10_001, 900, true],
     ['behind a tunnel of ten kilometres', 4, 10_001, 290, true],
     ['after the clock was set back', 4, 30, -3, true],
   ])('%s: track of %i, %d m, %d s → %s', (_, length, metres, seconds, expected) => {

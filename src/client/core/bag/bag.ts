@@ -19,8 +19,12 @@ import { writeValues } from './writeValues';
 const { eventBus, placeController } = clientFactory;
 
 let shown: ScreenEvent | undefined;
-/** What the last page's forms held, until their screens open. */
-const begun = perUser(() => ({ forms: new Map<string, FormValues>() }));
+const begun = perUser(() => ({
+  /** What the last page's forms held, until their screens open. */
+  forms: new Map<string, FormValues>(),
+  /** Who only looks at home doesn't go on with what he has begun: it is as old as it was. */
+  time: null as number | null,
+}));
 
 let cameras = 0;
 const isAnotherInFront = () => MyShellEventManager.isPaused || cameras > 0;
@@ -34,8 +38,7 @@ export function settleBag(): void {
 
 let isListening = false;
 
-/** From the first feature on there may be something to keep. */
-export function keepWork(): void {
+function listen(): void {
   if (isListening) return;
   isListening = true;
   shell.listen('pause', settleBag);
@@ -52,6 +55,7 @@ export function keepWork(): void {
   eventBus.addHandler(LoginEvent, settleBag);
   eventBus.addHandler(ScreenEvent, (screen) => {
     shown = screen;
+    begun.time = null;
     // A screen that opens may still fill in what it knows.
     queueMicrotask(() => {
       const values = begun.forms.get(screen.place);
@@ -82,7 +86,7 @@ function pack(): void {
   if (shown && shown.place === place) forms.set(place, readForm(shown.panel));
   const entries = [...clientFactory.paramsToKeep(), ...fieldsToKeep()];
   const { photos, ...written } = writeValues(entries.map(([, value]) => value));
-  const time = Date.now();
+  const time = begun.time ?? Date.now();
   const bag: Bag = {
     format: bagFormat,
     user: MySession.workerId,
@@ -109,8 +113,9 @@ function pack(): void {
   }
 }
 
-/** For the first feature that is visited. Fails when the code for it doesn't come: the storage keeps all for another try. */
+/** Comes with the first feature. Fails when the code for it doesn't come: the storage keeps all for another try. */
 export async function takeOverBag(): Promise<void> {
+  listen();
   const { bag } = left;
   if (!bag) return;
   const { readValues } = await import('./readValues');
@@ -122,6 +127,7 @@ export async function takeOverBag(): Promise<void> {
     const kept = JSON.parse(bagStorage()?.getItem(begunPhotosItem) ?? 'null');
     const photos = kept?.time === bag.time ? kept.photos : null;
     begun.forms = new Map(bag.forms);
+    begun.time = bag.time;
     for (const [at, value] of readValues({ ...bag, photos }).entries()) {
       const where = bag.places[at]!;
       if (value === null) continue;

@@ -31,9 +31,11 @@ function recordClasses(): ReadonlyMap<string, RecordClass> {
 /** A full phone has dropped it. */
 class LostPhoto extends Error {}
 
+const isLostPhoto = (reason: unknown) => reason instanceof LostPhoto;
+
 /**
  * Gives the values in their order; null where one was left out or holds a record that nobody knows. A photo that is lost
- * leaves an empty place in its list.
+ * leaves its field empty in a record that travels, else its place in a list.
  */
 export function readValues({ rows, refs, photos }: Written): unknown[] {
   const classes = recordClasses();
@@ -77,7 +79,7 @@ export function readValues({ rows, refs, photos }: Written): unknown[] {
       keep(placeFromToken(contents as string));
     } else if (kind === rowKinds.list) {
       const list = keep<unknown[]>([]);
-      for (const item of contents as Ref[]) list.push(readOrNull(item, (reason) => reason instanceof LostPhoto));
+      for (const item of contents as Ref[]) list.push(readOrNull(item, isLostPhoto));
     } else if (kind === rowKinds.map) {
       const map = keep(new Map());
       for (const [key, value] of contents as [Ref, Ref][]) map.set(valueAt(key), valueAt(value));
@@ -86,7 +88,8 @@ export function readValues({ rows, refs, photos }: Written): unknown[] {
       if (!type) throw new Error(`Nobody knows the record ${kind}`);
       // A field that a newer build has added gets its empty value.
       const record = keep(new type() as Record<string, unknown>);
-      for (const [name, field] of Object.entries(contents as Record<string, Ref>)) record[name] = valueAt(field);
+      const read = type === Object ? valueAt : (field: Ref) => readOrNull(field, isLostPhoto);
+      for (const [name, field] of Object.entries(contents as Record<string, Ref>)) record[name] = read(field);
     }
   }
 

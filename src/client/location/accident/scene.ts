@@ -7,6 +7,8 @@ import { accidentPhotoParams, sceneParam } from '../params';
 
 /** The first photos show the scene; those of the papers may be taken anywhere. */
 export const scenePhotos = 3;
+/** In ms. Later the user may have driven on, and still be within a rough fix's circle. */
+const refiningTime = 300_000;
 
 /** From then on the report keeps its place and time: it may be looked at again and sent from home. */
 export const hasScenePhoto = (): boolean =>
@@ -22,7 +24,9 @@ export function placeScene(report: PicEvidenceRequest, isThere = false): void {
   const where = MyLocationInfo.whereNow();
   if (!time) return;
   const isStillThere = Date.now() - time <= longestAge;
-  const isTaken = where && ((isThere && isExact(where)) || refines(where, known?.place ?? null, isStillThere));
+  const isInTime = Date.now() - time <= refiningTime;
+  const isTaken =
+    where && isInTime && ((isThere && isExact(where)) || refines(where, known?.place ?? null, isStillThere));
   const place = isTaken ? where : (known?.place ?? null);
   clientFactory.putParam(sceneParam, { time, place });
   report.acLat = place && String(place.latitude);

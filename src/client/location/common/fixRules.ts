@@ -69,9 +69,9 @@ export function continuesTrack(track: readonly LinePoint[], point: LinePoint): b
   const [step, gap] = [metresBetween(last, point), millisBetween(last, point)];
   if (gap < 2000) return false;
   // The first fixes may be the wrong ones: a young track gets away from them after a while.
-  const isSpeedTested = track.length > 3 || gap < 10_000;
-  if (isSpeedTested && step / secondsBetween(last, point) > topSpeed) return false;
-  return (step > shortestStep || gap > standingGap) && (isSpeedTested || step < longestStep);
+  const isYoung = track.length <= 3 && gap >= 10_000 && step < longestStep;
+  if (!isYoung && step / secondsBetween(last, point) > topSpeed) return false;
+  return step > shortestStep || gap > standingGap;
 }
 
 /** What the fix at the end of a drive adds to its distance. */
