@@ -11,7 +11,7 @@ import { UPushMessage } from '../../src/shared/model/UPushMessage';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
-import { eventually, fill, leave, logIn, openPlace, place, pull, tap, title } from '../support/steps';
+import { comeToRest, eventually, fill, leave, logIn, openPlace, pass, place, pull, tap, title } from '../support/steps';
 
 const app = useApp();
 const service = 'TraffPlace:SetupClwzServiceView';
@@ -281,6 +281,36 @@ test('a question of which only the answer was lost is not sent twice', async () 
     expect(await line.inputValue()).toBe('');
   }
   expect(await app.calls('adviseService')).toHaveLength(2);
+});
+
+test('a question that turns out to have arrived leaves the line of a closed chat, and takes along nothing written since', async () => {
+  const page = await app.open({ user: '13800000000', place: service });
+  const line = page.getByRole('textbox');
+  await tap(page, '输入文字');
+  await app.answer({ method: 'UserRemoteService.getUadviseComments', status: 500 });
+  const answer = await app.hold(page, 'adviseService');
+  await send(page, '已经到了');
+  await answer.lose();
+  await eventually(page, () => line.inputValue()).toBe('已经到了');
+  await openPlace(page, home);
+  await comeToRest(page);
+  await openPlace(page, service);
+  await eventually(page, () => rows(page)).toContain('已经到了');
+  expect(await line.count()).toBe(0);
+
+  await tap(page, '输入文字');
+  await app.answer({ method: 'UserRemoteService.adviseService', status: 500 });
+  await send(page, '没有到');
+  await eventually(page, () => line.inputValue()).toBe('没有到');
+  await app.forgetCalls();
+  const check = await app.hold(page, 'getUadviseComments');
+  await pass(page, 400);
+  await tap(page, '发送');
+  await check.reached();
+  await line.fill('没有到 写了一半');
+  await check.release();
+  await eventually(page, () => line.inputValue()).toBe('写了一半');
+  expect(await app.calls('adviseService')).toEqual([['adviseService', '没有到', 'clwz']]);
 });
 
 test('a reply comes at the next pull after a failure, and what a full phone cannot keep stays unread', async () => {

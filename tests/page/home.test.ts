@@ -142,6 +142,15 @@ test('news whose details have failed count once, and are there when their servic
   await eventually(page, asked).toBe(13);
   expect(await badges()).toMatchObject({ 车辆违章: '2', 交管新闻: '4' });
 
+  // A console doesn't show them, nor does a list that fails.
+  await openPlace(page, 'TraffPlace:SetupJszServingMainView');
+  await openPlace(page, home);
+  await app.answer({ method: 'InsuranceRemoteServer.getStoreServiceList', status: 500 });
+  await open('车辆保险');
+  await page.getByText('加载失败').waitFor();
+  await leave(page, () => tap(page, '返回'));
+  expect(await badges()).toMatchObject({ 驾驶证: '2', 车辆保险: '3' });
+
   await open('车辆违章');
   await page.getByText('网络不给力').waitFor();
   await leave(page, () => tap(page, '返回'));

@@ -130,7 +130,6 @@ export class ManagerChat {
     const hasArrived = !this.onTheirWay.has(message);
     if (hasArrived) return true;
     if (outcome.status === 'fulfilled' && outcome.value) {
-      if (!this.unsent.includes(message)) stamp(message);
       this.keepAsSent(message);
       return true;
     }

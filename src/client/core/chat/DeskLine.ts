@@ -1,7 +1,7 @@
 import { type CallOptions, send } from '../calls';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
-import { fetchAdvices, keepLine, loadLine, OutgoingAdvice, unsentTexts } from '../session/advices';
+import { fetchAdvices, holds, keepLine, loadLine, OutgoingAdvice, unsentTexts, without } from '../session/advices';
 import type { ButtomBarWidget } from './ButtomBarWidget';
 
 interface Sending extends Pick<CallOptions<unknown>, 'wait'> {
@@ -33,15 +33,21 @@ export class DeskLine {
 
   /** True once it has arrived, false for a text that isn't fit, nothing after a failure or when the screen was left. */
   async send(text: string, { wait = false, fail, isFit }: Sending): Promise<boolean | undefined> {
-    const { serviceCode, bar } = this;
-    if (this.unsent.some((sent) => holds(text, sent))) {
+    const { serviceCode, bar, unsent } = this;
+    let writtenSince = '';
+    if (unsent.some((sent) => holds(text, sent))) {
       // Only its answer may have been lost.
       if (!(await fetchAdvices(serviceCode, { wait, fail }))) return undefined;
       this.update();
-      text = bar.textBox.getText().trim();
+      const hasArrived = (sent: string) => !this.unsent.includes(sent);
+      text = unsent.filter(hasArrived).reduce(without, text).trim();
       if (!text) return true;
+      const line = bar.textBox.getText().trim();
+      // Changed since the tap, or sent by another one.
+      if (!line.startsWith(text)) return undefined;
+      writtenSince = line.slice(text.length).trim();
     }
-    bar.textBox.setValue('');
+    bar.textBox.setValue(writtenSince);
     const advice = new OutgoingAdvice(serviceCode, text);
     this.file();
     const post = async (nextStep: () => void) => {
@@ -111,9 +117,3 @@ export class DeskLine {
     if (text !== line) bar.showText(text);
   }
 }
-
-/* Several texts stand side by side in a line. */
-
-const holds = (line: string, text: string) => ` ${line} `.includes(` ${text} `);
-const without = (line: string, text: string) =>
-  holds(line, text) ? ` ${line} `.replace(` ${text} `, () => ' ').trim() : line;

@@ -60,7 +60,9 @@ function merge(record: LocalUserAdviseInfo, fresh: readonly UadviseComment[]): v
       adviseText === advice.adviseText && Number(advice.adviseTime) >= Number(adviseTime) - clockSlack;
     // It has arrived, although its answer hasn't come.
     const at = record.localUadviseComments.findIndex(isSame);
-    if (at >= 0) record.localUadviseComments.splice(at, 1);
+    if (at < 0) continue;
+    const [arrived] = record.localUadviseComments.splice(at, 1);
+    record.adviseText = without(record.adviseText ?? '', arrived?.adviseText ?? '') || null;
   }
   record.sendAdviseComments = [...sent.filter((other) => !fresh.some((one) => one.equals(other))), ...fresh];
 }
@@ -181,6 +183,12 @@ export const unsentTexts = (serviceCode: string): string[] =>
   load(serviceCode)
     .localUadviseComments.filter((advice) => !isOnItsWay(advice))
     .map(({ adviseText }) => adviseText ?? '');
+
+/* Several texts stand side by side in a line. */
+
+export const holds = (line: string, text: string) => ` ${line} `.includes(` ${text} `);
+export const without = (line: string, text: string) =>
+  holds(line, text) ? ` ${line} `.replace(` ${text} `, () => ' ').trim() : line;
 
 /** What stood in the line of a chat when its screen, the page or the app ended. */
 export const loadLine = (chat: string, userId: number | null): string =>
