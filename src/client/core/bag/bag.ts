@@ -5,7 +5,7 @@ import { clientFactory } from '../MyFactoryImpl';
 import { MySession } from '../MySession';
 import { MyShellEventManager } from '../MyShellEventManager';
 import { fieldsToKeep, perUser, takeOverField } from '../session/perUser';
-import { type FormValues, readForm } from './formValues';
+import { type FormValues, readForm, watchBoxes } from './formValues';
 import { type Bag, bagFormat, bagItem, bagStorage, dropBag, isTooOld, left } from './left';
 import { refillForm } from './refillForm';
 import { writeValues } from './writeValues';
@@ -41,6 +41,7 @@ let isListening = false;
 function listen(): void {
   if (isListening) return;
   isListening = true;
+  watchBoxes();
   shell.listen('pause', settleBag);
   shell.listen('resume', () => {
     clientFactory.isLeaving = false;

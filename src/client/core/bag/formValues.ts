@@ -1,5 +1,3 @@
-import { rootPanel } from '../ui/root';
-
 /** What the boxes of a screen hold, each under its name. Plain data, fit for JSON. */
 export type FormValues = readonly (readonly [name: string, value: string])[];
 
@@ -14,12 +12,13 @@ const boxes =
 
 /** The user's own work. The rest is the screen's to fill in anew: by then it may be another day, or another vehicle. */
 const touched = new WeakSet<Element>();
-for (const type of ['input', 'click', 'refill']) {
+
+export function watchBoxes(): void {
   const touch = ({ target }: Event) => {
     const box = (target as Element).closest(boxes);
     if (box) touched.add(box);
   };
-  rootPanel.addEventListener(type, touch, true);
+  for (const type of ['input', 'click', 'refill']) document.body.addEventListener(type, touch, true);
 }
 
 /** Of two boxes with the same name, the second one gets a longer name. */
