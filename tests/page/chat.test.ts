@@ -274,6 +274,8 @@ test('a question of which only the answer was lost is not sent twice', async () 
     await answer.lose();
     if (!isReachable) {
       await eventually(page, () => line.inputValue()).toBe(text);
+      // A quick second tap doesn't count.
+      await pass(page, 500);
       await tap(page, '发送');
     }
     await page.getByRole('status', { name: '发送中' }).waitFor({ state: 'detached' });

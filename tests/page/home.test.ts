@@ -143,13 +143,13 @@ test('news whose details have failed count once, and are there when their servic
   expect(await badges()).toMatchObject({ 车辆违章: '2', 交管新闻: '4' });
 
   // A console doesn't show them, nor does a list that fails.
-  await openPlace(page, 'TraffPlace:SetupJszServingMainView');
+  await openPlace(page, 'XcjlPlace:SetupXcjlServingMainView');
   await openPlace(page, home);
   await app.answer({ method: 'InsuranceRemoteServer.getStoreServiceList', status: 500 });
   await open('车辆保险');
   await page.getByText('加载失败').waitFor();
   await leave(page, () => tap(page, '返回'));
-  expect(await badges()).toMatchObject({ 驾驶证: '2', 车辆保险: '3' });
+  expect(await badges()).toMatchObject({ 行车记录: '1', 车辆保险: '3' });
 
   await open('车辆违章');
   await page.getByText('网络不给力').waitFor();
