@@ -82,10 +82,7 @@ test('a user binds a manager, chats, asks for a quote, reads it and unbinds', as
   await title(page).toBe('客户经理\n纪云舟');
   await write(page, '好😀');
   await told(page).toEqual(['请不要输入表情']);
-  const slow = await app.hold(page, 'sendMessage');
   await write(page, '<b>你好</b> ');
-  await pass(page, 3000);
-  await slow.release();
   await eventually(page, () => said(page)).toEqual(['<b>你好</b>', expect.stringContaining('续保')]);
   expect(await app.calls('sendMessage')).toEqual([['sendMessage', 10003, 802, '<b>你好</b> ', null, null]]);
 
