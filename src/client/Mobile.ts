@@ -19,10 +19,11 @@ import { MyRPC } from './core/MyRPC';
 import { MySession } from './core/MySession';
 import { MyShellEventManager } from './core/MyShellEventManager';
 import { MyVersionUpdate } from './core/MyVersionUpdate';
+import { finishLogout } from './core/session/endLogin';
 import {
   asGuest,
   isLoginOnItsWay,
-  isLoginOpen,
+  isLoginUnknown,
   restoreLogin,
   stopWaitingForLogin,
   whenUserKnown,
@@ -71,6 +72,7 @@ export const Mobile = {
     Mobile.shellReady = true;
     listenToShell();
     const history = showPlaces();
+    if (finishLogout()) dropBag();
     findBag();
     chooseFirstPlace((place, above) => startHistory(history, place, above));
   },
@@ -144,7 +146,7 @@ const openScreen: ActivityMapper = (place, start, fail) => {
   const open = () => mapActivity(place, show, fail);
   const stay = () => fail(true);
   if (place.view in firstScreens) open();
-  else if (place.view === 'SetupLoginView' && isLoginOpen() && !isSplashShown()) openLoginForm(place, open, stay);
+  else if (place.view === 'SetupLoginView' && isLoginUnknown() && !isSplashShown()) openLoginForm(place, open, stay);
   else whenUserKnown(open, stay);
 };
 
@@ -199,7 +201,7 @@ async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
   const { loginUser } = MySession;
   if (!loginUser) {
     // Home shows what the phone keeps while a login can't come, or hasn't yet.
-    return isLoginOpen() ? new HomePlace() : preLogin();
+    return isLoginUnknown() ? new HomePlace() : preLogin();
   }
   if (!loginUser.currentVehicle) return HandlerUtil.placeForMissingVehicle(loginUser);
   return HandlerUtil.placeForServiceCode(serviceCode) ?? new HomePlace();
@@ -247,7 +249,7 @@ function askToWait(): void {
 
 /** A start without a network has logged nobody in, and what was opened since then shows that it couldn't load. */
 async function onOnline(): Promise<void> {
-  if (isLoginOpen() && !(await quietly(restoreLogin()))) return;
+  if (isLoginUnknown() && !(await quietly(restoreLogin()))) return;
   for (const retry of document.querySelectorAll<HTMLElement>('[data-retry=offline]')) retry.click();
 }
 
@@ -284,7 +286,7 @@ async function onUncaught(error: unknown): Promise<void> {
   if (!Mobile.shellReady) return Mobile.onShellReady();
   const isFirstScreen = String(place) === String(preLogin());
   if (!isFirstScreen && !MyNativeProxy.isProductPhone()) Toast.make('加载异常，上报错误信息！', 2000).show();
-  if (!MySession.loginUser && !isLoginOpen() && !isFirstScreen)
+  if (!MySession.loginUser && !isLoginUnknown() && !isFirstScreen)
     clientFactory.placeController.goTo(place ? preLogin() : firstPlace());
   if (isFirstScreen && (await shell.confirm('温馨提示', '运行异常，是否重新加载！', '确定', '取消'))) location.reload();
 }

@@ -6,7 +6,7 @@ import type { ChatItem } from '../core/chat/chatItems';
 import { DeskView } from '../core/chat/DeskView';
 import { MySession } from '../core/MySession';
 import { findServiceName } from '../core/session/appServices';
-import { endNews } from '../core/session/serviceNews';
+import { endBadge } from '../core/session/serviceNews';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { waitForSending } from '../core/ui/dialog/specialDialogs';
 import { Toast } from '../core/ui/dialog/Toast';
@@ -44,7 +44,7 @@ export class SetupEtcVecListView extends DeskView {
       this.goToAfterLoading(new UserPlace('SetupLoginView'));
       return;
     }
-    endNews(this.serviceCode);
+    endBadge(this.serviceCode);
     const tabs = buttons.map(([label, view]) => ({ label, onTap: () => this.openPlace(new EtcPlace(view)) }));
     this.showChat(new ButtomBarWidget(tabs, (text) => this.sendAdvice(text)));
     this.fetch();

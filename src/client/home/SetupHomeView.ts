@@ -12,7 +12,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { saveAppServices } from '../core/session/appServices';
-import { isLoginOpen, restoreLogin } from '../core/session/restoreLogin';
+import { isLoginUnknown, restoreLogin } from '../core/session/restoreLogin';
 import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { PullList } from '../core/ui/list/PullList';
@@ -154,7 +154,7 @@ export class SetupHomeView extends PhoneView {
 
   private async refresh(): Promise<boolean> {
     AnalyticsUtil.trackEventChecked('首页', '下拉', '首页-下拉刷新-(148)');
-    if (isLoginOpen()) await this.restoreLogin();
+    if (isLoginUnknown()) await this.restoreLogin();
     this.card.refresh();
     if (MySession.homeServicesStale || Date.now() - this.services.refreshTime > refreshPause) {
       this.services.refreshTime = Date.now();

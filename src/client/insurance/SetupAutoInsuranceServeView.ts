@@ -10,7 +10,7 @@ import { MySession } from '../core/MySession';
 import { param } from '../core/params';
 import { fetchAdvices, fetchReplies } from '../core/session/advices';
 import { removeNewServiceEntry } from '../core/session/badges';
-import { endNews } from '../core/session/serviceNews';
+import { endBadge } from '../core/session/serviceNews';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, InsurancePlace } from '../places';
@@ -47,7 +47,7 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
   }
 
   protected override initForUser(): void {
-    endNews(serviceCode);
+    endBadge(serviceCode);
     const kept = this.param(listParam);
     const list = kept ?? new StoreList(loadStoreItems(this.userId));
     this.list = list;

@@ -4,7 +4,6 @@ import { LoginEvent } from '../events';
 import { clientFactory } from '../MyFactoryImpl';
 import { MySession } from '../MySession';
 import type { Param } from '../params';
-import { finishLogout } from '../session/endLogin';
 import { perUser } from '../session/perUser';
 import type { FormValues } from './formValues';
 import type { Written } from './writeValues';
@@ -47,7 +46,7 @@ export function dropBag(): void {
 
 /** Gives what an earlier page has left, if it is this user's. */
 export function findBag(): Bag | null {
-  const bag = finishLogout() ? null : readBag();
+  const bag = readBag();
   if (bag?.format === bagFormat && !isTooOld(bag) && MySession.takeOverWork(bag.user)) left.bag = bag;
   else dropBag();
   // It goes with its user, before anybody has asked for it.

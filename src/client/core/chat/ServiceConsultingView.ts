@@ -10,7 +10,7 @@ import { MyShellEventManager } from '../MyShellEventManager';
 import { chatListParam } from '../params';
 import { findServiceName } from '../session/appServices';
 import { fetchServiceMessages, loadServiceMessages, markPushMessagesRead } from '../session/serviceMessages';
-import { endNews, takeNews } from '../session/serviceNews';
+import { endBadge, takeNews } from '../session/serviceNews';
 import { Dialogs } from '../ui/dialog/Dialogs';
 import { waitForSending } from '../ui/dialog/specialDialogs';
 import { Toast } from '../ui/dialog/Toast';
@@ -61,7 +61,7 @@ export abstract class ServiceConsultingView extends DeskView {
     super.init();
     this.takeBack(() => this.onBackButtonPressed());
     if (this.showsUnread) this.takeNews();
-    this.atEnd(() => this.showsUnread && endNews(this.serviceCode));
+    this.atEnd(() => this.showsUnread && endBadge(this.serviceCode));
     this.initChat();
     this.draw();
     if (MySession.openedFromPush) {

@@ -26,13 +26,13 @@ const pauseBeforeSecondTry = 1000;
 let restoring: Promise<UUser | null> | null = null;
 /** What waits for the answer; none once somebody didn't want to wait any longer. */
 let waiting: Set<() => void> | null = null;
-let isOpen = false;
+let isUnknown = false;
 eventBus.addHandler(LoginEvent, () => {
-  isOpen = false;
+  isUnknown = false;
 });
 
 /** Whether the server was asked who is logged in, and hasn't said so. */
-export const isLoginOpen = (): boolean => isOpen;
+export const isLoginUnknown = (): boolean => isUnknown;
 export const isLoginOnItsWay = (): boolean => waiting !== null;
 
 /** Asks the server who is logged in there. */
@@ -54,12 +54,12 @@ export function restoreLogin(): Promise<UUser | null> {
 }
 
 async function askForLogin(): Promise<UUser | null> {
-  const isFirstTry = !isOpen;
-  isOpen = true;
+  const isFirstTry = !isUnknown;
+  isUnknown = true;
   try {
     return await answerInTime();
   } catch (failure) {
-    const isLost = isOpen && MyShellEventManager.isOnline && !(failure instanceof TimeoutFailure);
+    const isLost = isUnknown && MyShellEventManager.isOnline && !(failure instanceof TimeoutFailure);
     if (!isFirstTry || !isLost) throw failure;
     await new Promise((resolve) => setTimeout(resolve, pauseBeforeSecondTry));
     return answerInTime();
@@ -78,12 +78,12 @@ function answerInTime(): Promise<UUser | null> {
 async function takeOverLogin(): Promise<UUser | null> {
   const { term } = MySession;
   const user = await fetchCurrentUser().catch((failure: unknown) => {
-    if (failure instanceof WebTransException) isOpen = false;
+    if (failure instanceof WebTransException) isUnknown = false;
     throw failure;
   });
   // Somebody has logged in or out by hand meanwhile.
   if (term !== MySession.term || MySession.loginUser) return MySession.loginUser;
-  isOpen = false;
+  isUnknown = false;
   if (user) MySession.logIn(user);
   // What an earlier page has left is nobody's who is here.
   else if (MySession.getUserId(true) === null) MySession.logOut();
@@ -104,7 +104,7 @@ export function stopWaitingForLogin(): void {
  * that it counts, and the back key takes it back.
  */
 export function whenUserKnown(action: () => void, onTakenBack = () => {}): void {
-  if (isOpen && !restoring) askAgain();
+  if (isUnknown && !restoring) askAgain();
   if (!waiting || offlineUserId() !== null) {
     action();
     return;
@@ -128,10 +128,10 @@ function askAgain(): void {
 /** A tap that would lead to the login without a user. */
 export function tapWhenUserKnown(action: () => void): void {
   const isEarly = isLoginOnItsWay();
-  if (isOpen) askAgain();
+  if (isUnknown) askAgain();
   whenUserKnown(() => {
     if (MySession.loginUser || offlineUserId() !== null) action();
-    else if (isOpen) tellOpenLogin(() => tapWhenUserKnown(action));
+    else if (isUnknown) tellUnknownLogin(() => tapWhenUserKnown(action));
     // Home, which has asked, leads on by itself.
     else if (!isEarly) action();
   });
@@ -139,16 +139,16 @@ export function tapWhenUserKnown(action: () => void): void {
 
 /** What is for guests alone, such as the way to the login. Who may well be logged in is told so, and stays. */
 export function asGuest(leadOn: () => void, { stay = () => {}, tryAgain = () => asGuest(leadOn) } = {}): void {
-  if (isOpen) askAgain();
+  if (isUnknown) askAgain();
   const onAnswer = () => {
-    if (!isOpen && !MySession.loginUser) return leadOn();
+    if (!isUnknown && !MySession.loginUser) return leadOn();
     stay();
-    if (isOpen) tellOpenLogin(tryAgain);
+    if (isUnknown) tellUnknownLogin(tryAgain);
   };
   whenUserKnown(onAnswer, stay);
 }
 
-function tellOpenLogin(tryAgain: () => void): void {
+function tellUnknownLogin(tryAgain: () => void): void {
   if (!MyShellEventManager.isOnline) {
     Toast.make('网络不给力', 3000).show();
     return;
@@ -159,7 +159,7 @@ function tellOpenLogin(tryAgain: () => void): void {
     .setOkHandler(tryAgain)
     .setCancelText('重新登录')
     .setCancelHandler(() => {
-      isOpen = false;
+      isUnknown = false;
       placeController.goTo(new UserPlace('SetupLoginView'));
     });
 }

@@ -100,8 +100,8 @@ export async function takeNews(code: string, fail = tellBadNetwork): Promise<Ans
   return { value: isAwaited };
 }
 
-/** The user leaves a service: what its badge counts by now was seen, unless it is still awaited. */
-export function endNews(code: string): void {
+/** The user looks at a service, or has just done so: its badge goes, unless what it counts is still awaited. */
+export function endBadge(code: string): void {
   if (!hasAwaited(code)) removeNewServiceEntry(code);
 }
 

@@ -8,7 +8,7 @@ import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { fetchAdvices, fetchReplies, lastNamedAdviceTime, loadTalk } from '../../core/session/advices';
 import { findServiceName } from '../../core/session/appServices';
-import { endNews } from '../../core/session/serviceNews';
+import { endBadge } from '../../core/session/serviceNews';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { HomePlace, UserPlace } from '../../places';
@@ -45,7 +45,7 @@ export abstract class ServingView extends DeskView {
       this.turnGuestAway();
       return;
     }
-    endNews(this.serviceCode);
+    endBadge(this.serviceCode);
     this.openChat();
     this.draw();
   }

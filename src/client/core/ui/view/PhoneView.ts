@@ -11,7 +11,7 @@ import { clientFactory } from '../../MyFactoryImpl';
 import { MySession } from '../../MySession';
 import { type BackHandler, MyShellEventManager, type NetworkListener } from '../../MyShellEventManager';
 import type { Param } from '../../params';
-import { asGuest, isLoginOpen, restoreLogin } from '../../session/restoreLogin';
+import { asGuest, isLoginUnknown, restoreLogin } from '../../session/restoreLogin';
 import { type Content, shown } from '../content';
 import { MessageDialog } from '../dialog/MessageDialog';
 import { Toast } from '../dialog/Toast';
@@ -214,7 +214,7 @@ export abstract class PhoneView implements SimpleView {
    * with the login.
    */
   protected turnAway(leadOn: () => void): void {
-    if (!this.isOpening || !isLoginOpen()) asGuest(leadOn);
+    if (!this.isOpening || !isLoginUnknown()) asGuest(leadOn);
     else if (!this.awaitedUser) this.awaitUser(leadOn);
   }
 
