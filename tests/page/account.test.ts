@@ -151,7 +151,8 @@ test('a login that fails keeps what was typed; the next one leads home', async (
   await fill(page, { 登录密码: 'abc123' });
   await app.answer({ method: 'UserRemoteService.login', status: 500 });
   await tap(page, '登录');
-  await told(page).toEqual([]);
+  await told(page).toEqual(['你的网络好像有点问题,请重试![M-98]']);
+  await tap(page, '确定');
 
   await leave(page, () => tap(page, '登录'));
   await place(page).toBe('SetupHomeView');

@@ -1,8 +1,11 @@
 import './AccountFormView.css';
 import { Md5Util } from '../../shared/rpc/Md5Util';
+import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { closeKeyboard } from '../core/ui/view/closeKeyboard';
 import { FormView } from '../core/ui/view/FormView';
 import { StringUtil } from '../core/util/StringUtil';
+import { UserPlace } from '../places';
+import { preLoginParam, registeredPhoneParam } from './params';
 
 const keyboardTime = 1000;
 
@@ -18,6 +21,16 @@ export abstract class AccountFormView extends FormView {
     this.after(keyboardTime, () => {
       this.isWaiting = false;
       action();
+    });
+  }
+
+  /** Whoever wants to register this number has an account already. */
+  protected offerLogin(phone: string): void {
+    Dialogs.alert('系统提示', '手机号码已经注册了，请登录', () => {
+      this.putParam(registeredPhoneParam, phone);
+      // The login would lead back to the registration.
+      this.putParam(preLoginParam, true);
+      this.goTo(new UserPlace('SetupLoginView'));
     });
   }
 }

@@ -41,7 +41,7 @@ export abstract class PhoneCodeView extends AccountFormView {
   }
 
   /** The server has been asked for a code; an empty answer means that it sent none. */
-  protected abstract onCodeAnswer(answer: string | null): void;
+  protected abstract onCodeAnswer(answer: string | null, phone: string): void;
 
   protected rows() {
     return html`<div class="card">
@@ -83,7 +83,7 @@ export abstract class PhoneCodeView extends AccountFormView {
     this.code.setFocus();
     if (!this.codeButton.shouldRequestCode(phone)) return;
     const answer = await this.codeButton.request(() => MyRPC.traff().getVerificationCode(phone, this.purpose));
-    if (answer) this.onCodeAnswer(answer.value);
+    if (answer) this.onCodeAnswer(answer.value, phone);
   }
 }
 

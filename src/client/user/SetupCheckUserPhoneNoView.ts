@@ -6,6 +6,7 @@ import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import type { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
+import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
 import { isAccountPhone } from './AccountFormView';
@@ -87,8 +88,7 @@ export class SetupCheckUserPhoneNoView extends PhoneCodeView {
     const { accessToken, channel } = this;
     send(
       async (nextStep) => {
-        const user = await MyRPC.user().loginByChannel(phone, channel);
-        if (!user) return null;
+        const user = await MyRPC.user().loginByChannel(phone, channel).then(present);
         nextStep('正在同步微信数据...');
         // After a failure the next login by the chat app asks for the number again; this one is good.
         return (await MyRPC.user().uploadUserLoginExtendInfo(accessToken, channel, user.userId).catch(ignore)) ?? user;
@@ -97,7 +97,6 @@ export class SetupCheckUserPhoneNoView extends PhoneCodeView {
         wait: '登录中...',
         changesUser: true,
         keep: (user, isLeft) => {
-          if (!user) return;
           this.putParam(registerInputParam, null);
           HandlerUtil.onLoginSuccess(user, isLeft);
         },

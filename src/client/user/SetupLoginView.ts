@@ -21,7 +21,7 @@ import { HomePlace, UserPlace } from '../places';
 import { AccountFormView, isAccountPhone, passwordDigest } from './AccountFormView';
 import { chatAppLogin } from './chatAppLogin';
 import { showLoginProgress } from './JdtMessageDialog';
-import { afterLoginParam, backPageParam, otherIdPageParam, preLoginParam } from './params';
+import { afterLoginParam, backPageParam, otherIdPageParam, preLoginParam, registeredPhoneParam } from './params';
 
 /** The history is back at the screen that asked for the login before that screen goes on. */
 const backTime = 250;
@@ -52,7 +52,7 @@ export class SetupLoginView extends AccountFormView {
       this.goBackAfterLoading(this.isEntry);
       return;
     }
-    const phoneNo = userInfoStore.load()?.phoneno;
+    const phoneNo = this.takeParam(registeredPhoneParam) ?? userInfoStore.load()?.phoneno;
     if (StringUtil.isNotEmpty(phoneNo)) this.phone.setText(phoneNo!);
     this.on(LoginEvent, ({ user }) => {
       if (user && !this.hasSent) this.goBackAfterLoading(this.isEntry);
@@ -101,7 +101,8 @@ export class SetupLoginView extends AccountFormView {
         if (user) HandlerUtil.startSession(user, isLeft);
       },
       // Only the server knows what was wrong with a login.
-      fail: (failure) => failure instanceof WebTransException && Dialogs.alert('系统提示', failure.message ?? noAnswer),
+      fail: (failure) =>
+        Dialogs.alert('系统提示', (failure instanceof WebTransException && failure.message) || noAnswer),
     });
     if (!answer) return;
     if (answer.value) this.leadOn(answer.value);

@@ -4,6 +4,7 @@ import { send } from '../core/calls';
 import { handleFailure, refusalCode } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { perUser } from '../core/session/perUser';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
 import { mButton } from '../core/ui/form/mButton';
@@ -12,6 +13,9 @@ import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { AccountFormView, passwordDigest } from './AccountFormView';
 import { modifyPasswordParam, modifyPwSuccessParam, otherIdPageParam } from './params';
+
+/** A change without an answer: it may have arrived, and the old password is the new one then. */
+const lost = perUser(() => ({ isPossible: false }));
 
 const passwordBox = (title: string, placeholder = title) => new MPasswordTextBox({ title, placeholder, maxLength: 12 });
 
@@ -55,7 +59,7 @@ export class SetupModifyPasswordView extends AccountFormView {
     );
     if (!isFit) return;
     const changed = await send(
-      () => MyRPC.user().modifyPw(this.phoneNo, passwordDigest(old), passwordDigest(password)),
+      () => MyRPC.user().modifyPw(this.phoneNo, passwordDigest(old), passwordDigest(password)).catch(noteLost),
       {
         wait: '修改密码中，请稍后...',
         keep: (_, isLeft) => {
@@ -76,7 +80,15 @@ export class SetupModifyPasswordView extends AccountFormView {
   }
 
   private tellFailure(failure: unknown): void {
-    if (refusalCode(failure) === 'L-W01') this.askAgain(this.oldPassword, '旧密码输入有误，请重新输入!');
+    const text = lost.isPossible
+      ? '旧密码输入有误。上次的修改可能已经成功，请试试用新密码登录!'
+      : '旧密码输入有误，请重新输入!';
+    if (refusalCode(failure) === 'L-W01') this.askAgain(this.oldPassword, text);
     else handleFailure(failure);
   }
+}
+
+function noteLost(failure: unknown): never {
+  lost.isPossible ||= refusalCode(failure) === null;
+  throw failure;
 }

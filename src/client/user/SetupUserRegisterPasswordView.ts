@@ -3,11 +3,13 @@ import type { UUser } from '../../shared/model/UUser';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
 import { LateLoginEvent } from '../core/events';
+import { handleFailure, refusalCode } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
+import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { AccountFormView, passwordDigest } from './AccountFormView';
@@ -60,19 +62,20 @@ export class SetupUserRegisterPasswordView extends AccountFormView {
       [password.length < 6 || password.length > 12, '请输入符合条件的密码', this.password],
     );
     if (!isFit) return;
-    const registered = await send(() => this.register(passwordDigest(password), token, channel), {
+    const registered = await send(() => this.register(passwordDigest(password), token, channel).then(present), {
       wait: '用户注册中...',
       changesUser: true,
       keep: (user, isLeft) => {
-        if (!user) return;
         MySession.logIn(user);
         this.clientFactory.removeParams(weixinAccessTokenParam, loginChannelParam);
         this.putParam(fromChatAppParam, Boolean(token && channel));
         this.putParam(registerFlowParam, true);
         if (isLeft) this.clientFactory.eventBus.fire(new LateLoginEvent());
       },
+      // An earlier try has made the account, and its answer was lost.
+      fail: (failure) => (refusalCode(failure) === 'L-W02' ? this.offerLogin(this.phoneNo!) : handleFailure(failure)),
     });
-    if (registered?.value) this.goTo(new UserPlace('SetupRegisterCarView'));
+    if (registered) this.goTo(new UserPlace('SetupRegisterCarView'));
   }
 
   private async register(digest: string, token: string | null, channel: string | null): Promise<UUser | null> {

@@ -3,20 +3,13 @@ import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
-import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { registerSteps } from './accountSteps';
 import { chatAppLogin } from './chatAppLogin';
 import { PhoneCodeView, tellCheckFailure } from './PhoneCodeView';
-import {
-  loginChannelParam,
-  preLoginParam,
-  registerInputParam,
-  verifiedPhoneParam,
-  weixinAccessTokenParam,
-} from './params';
+import { loginChannelParam, registerInputParam, verifiedPhoneParam, weixinAccessTokenParam } from './params';
 
 /** Registration begins with a phone number and the consent to the agreement. */
 export class SetupUserRegisterView extends PhoneCodeView {
@@ -42,13 +35,8 @@ export class SetupUserRegisterView extends PhoneCodeView {
     </div>`;
   }
 
-  protected override onCodeAnswer(answer: string | null): void {
-    if (answer !== '') return;
-    Dialogs.alert('系统提示', '手机号码已经注册了，请登录', () => {
-      // The login would lead back to the registration.
-      this.putParam(preLoginParam, true);
-      this.goTo(new UserPlace('SetupLoginView'));
-    });
+  protected override onCodeAnswer(answer: string | null, phone: string): void {
+    if (answer === '') this.offerLogin(phone);
   }
 
   private next(): void {

@@ -35,6 +35,8 @@ export const loginChannelParam = param<string>('LoginChannel', 'SetupCheckUserPh
 export const fromChatAppParam = param<boolean>(UserPlace.key, 'fromChatApp');
 /** A phone number that is proven to be the user's: registration goes on with it. */
 export const verifiedPhoneParam = param<string>(UserPlace.key, 'SetupUserRegisterPasswordView');
+/** A phone number that turned out to have an account already: its login begins with it. */
+export const registeredPhoneParam = param<string>('registeredPhone', 'SetupLoginView');
 /** Phone number and SMS code, joined by "_": what allows the user to set a new password. */
 export const passwordResetParam = param<string>(UserPlace.key, 'SetupNewPasswordView', { isSecret: true });
 /** Goes on with what needed a login. The login screen calls it once it has gone back. */

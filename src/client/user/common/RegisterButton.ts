@@ -64,6 +64,8 @@ export class RegisterButton {
       fail: (failure) => {
         const text = failure instanceof WebTransException ? (failure.message ?? '') : '';
         if (this.help?.refusal.test(text)) this.markRefused();
+        // No code is on its way: the countdown ends with its next tick.
+        if (!(failure instanceof WebTransException)) this.seconds = 0;
         tell(failure);
       },
     });

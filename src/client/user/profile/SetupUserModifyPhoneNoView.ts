@@ -27,6 +27,8 @@ const refusals = [
   ['L-W10', '号码更换已经超过次数限制,30天内最多一次,365天内最多3次'],
 ] as const;
 
+const mayBeChanged = '上次的更换可能已经成功，请重新打开应用查看手机号码！';
+
 const stepPause = 400;
 const profile = () => new UserPlace('SetupUserSettingView');
 
@@ -35,6 +37,8 @@ export class SetupUserModifyPhoneNoView extends MemberView {
   protected override readonly guestWay = [new HomePlace(), 500] as const;
   private readonly oldPhone = MySession.loginUser?.phoneNo ?? '';
   private readonly isSecondStep = this.takeParam(newPhoneStepParam) !== null;
+  /** The server may have changed the number, and refuses the next try for that. */
+  private isUnanswered = false;
   private readonly phone = new MNumberTextBox({
     title: '手机号码',
     placeholder: '请填写注册手机号',
@@ -120,7 +124,10 @@ export class SetupUserModifyPhoneNoView extends MemberView {
         moveGesturePassword(this.oldPhone, phone);
       },
       ifLeft: '号码更换成功',
-      fail: (failure) => this.tellFailure(failure),
+      fail: (failure) => {
+        this.isUnanswered ||= refusalCode(failure) === null;
+        this.tellFailure(failure);
+      },
     });
     if (changed) this.openAbove(profile(), stepPause, () => this.goTo(new UserPlace('SetupModifyPhoneNoSuccessView')));
   }
@@ -137,7 +144,8 @@ export class SetupUserModifyPhoneNoView extends MemberView {
 
   private tellFailure(failure: unknown): void {
     const [code, text] = refusals.find(([code]) => refusalCode(failure)?.includes(code)) ?? [];
-    if (text) Dialogs.alert('系统提示', text, code === 'L-W10' ? () => this.goTo(profile()) : undefined);
+    if (text && code !== 'L-W12' && this.isUnanswered) Dialogs.alert('系统提示', mayBeChanged);
+    else if (text) Dialogs.alert('系统提示', text, code === 'L-W10' ? () => this.goTo(profile()) : undefined);
     else handleFailure(failure);
   }
 }
