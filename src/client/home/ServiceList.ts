@@ -1,5 +1,5 @@
 import { render } from 'lit-html';
-import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
+import { ServiceInfo, ServiceStatus } from '../../shared/_enum/ServiceInfo';
 import type { AppService } from '../../shared/model/AppService';
 import { dayLength } from '../../shared/util/chinaTime';
 import { DateUtil } from '../../shared/util/DateUtil';
@@ -20,7 +20,7 @@ import { type HomeService, homeServices, openHomeService } from './homeServices'
 import { latestItem, newest, type ServiceItem } from './latestItem';
 
 /** What the server calls a service that the city offers. */
-const serviceOn = '1';
+const serviceOn = ServiceStatus.开通.code;
 
 /** What asks for them comes behind the first screen. */
 type News = typeof import('../core/session/serviceNews');

@@ -1,6 +1,7 @@
 import { html } from 'lit-html';
-import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
-import { takeNews } from '../core/session/serviceNews';
+import { ServiceInfo, ServiceStatus } from '../../shared/_enum/ServiceInfo';
+import { MySession } from '../core/MySession';
+import { fetchServiceDetails, takeNews } from '../core/session/serviceNews';
 import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace } from '../places';
@@ -34,7 +35,14 @@ export class SetupNewsCardView extends PhoneView {
   }
 
   private async takeAnnounced() {
-    const news = await takeNews(ServiceInfo.交管新闻.code);
+    const { code } = ServiceInfo.交管新闻;
+    const { loginUser } = MySession;
+    let news = await takeNews(code);
+    // Home may not have heard yet that there are any.
+    if (news?.value === false && this.list.isEmpty && loginUser) {
+      const states = new Map([[code, ServiceStatus.开通.code]]);
+      news = (await fetchServiceDetails(code, states, loginUser)) ? { value: true } : undefined;
+    }
     if (news?.value) {
       this.list = new NewsList();
       this.putParam(newsListParam, this.list);

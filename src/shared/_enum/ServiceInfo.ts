@@ -40,6 +40,9 @@ export const ServiceInfo = codeTable(
   (by) => ({ fromCode: by('code') }),
 );
 
+/** Whether the city offers a service. */
+export const ServiceStatus = codeTable((code: string) => ({ code }), { 开通: ['1'], 关闭: ['0'] });
+
 /** The group that pushed messages of a service carry. The names are service codes, without "_close". */
 export const PushMsgGroup = codeTable(
   (groupId: number) => ({ groupId }),
