@@ -22,6 +22,7 @@ import { hasWatched, watched } from './studyState';
 
 const noPhone = '查不到车主手机';
 const lookupFailed = '查询失败请刷新';
+const lookingUp = '正在获取中...';
 const codeLength = 4;
 
 /** The vehicle's owner agrees to the study: with a code sent to the number that the vehicle administration has. */
@@ -67,14 +68,18 @@ export class SetupCheckPhoneView extends StudyStepView {
     this.phone = found?.value ?? '';
     if (found || isUnknown) this.problem = this.phone ? null : noPhone;
     else this.problem = lookupFailed;
-    const again = () => this.lookUp(vehicle, '正在获取中...');
+    const again = () => this.lookUp(vehicle, lookingUp);
     const refresh = html`<button class="header_rightButton" aria-label="刷新" @click=${again}>${icon.refresh}</button>`;
     this.setHeaderRightWidget(this.problem === lookupFailed ? refresh : nothing);
   }
 
+  private passesPhone(): boolean {
+    return this.passes([!this.phone, this.problem ?? lookingUp]);
+  }
+
   private requestCode(): void {
     const { phone } = this;
-    if (!this.passes([!phone, noPhone])) return;
+    if (!this.passesPhone()) return;
     this.code.setFocus();
     if (!this.codeButton.shouldRequestCode(phone)) return;
     // The server wants the user's own plate here, whichever vehicle takes part.
@@ -83,7 +88,7 @@ export class SetupCheckPhoneView extends StudyStepView {
 
   private goOn(): void {
     countTap(`${phoneCheck}-(83)`);
-    if (!this.passes([!this.phone, noPhone])) return;
+    if (!this.passesPhone()) return;
     const code = this.code.getText();
     if (!this.passes([code.length < codeLength, `请输入正确的${this.code.title}！`])) this.code.setFocus();
     else if (this.checkOnline()) {

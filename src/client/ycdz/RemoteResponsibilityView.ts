@@ -43,9 +43,8 @@ export class RemoteResponsibilityView extends PhoneView {
   }
 
   private async query(caseId: string) {
-    const fail = () => Dialogs.alert('查询失败', '无相关数据');
-    const answer = await ask(queryCase(caseId), { wait: '请稍后！', fail });
-    if (answer && !answer.value) fail();
+    const answer = await ask(queryCase(caseId), { wait: '请稍后！' });
+    if (answer && !answer.value) Dialogs.alert('查询失败', '无相关数据');
     if (answer?.value?.acInfo) this.findPlace(answer.value.acInfo);
     return answer;
   }
