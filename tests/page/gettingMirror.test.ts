@@ -127,7 +127,7 @@ test('a refused code is told, a scan that is given up passes in silence, a brows
   await app.reply(HljsRemoteService, 'hsjActiveV2', '0001');
   await tap(page, /激活后视镜/);
   await tap(page, 'Found');
-  await told(page).toEqual(['可能网络问题，激活失败。请稍后再试!']);
+  await told(page).toEqual(['激活失败，请重新激活！']);
   await page.evaluate(() => {
     Object.assign(globalThis, { phoneShell: undefined });
     Reflect.deleteProperty(globalThis, 'BarcodeDetector');

@@ -10,6 +10,7 @@ import { HomePlace, JhhsjlPlace } from '../places';
 
 const { placeController } = clientFactory;
 const activated = '0000';
+const refusedText = '激活失败，请重新激活！';
 
 /** A new mirror shows a code: whoever scans it becomes its owner. */
 export async function scanMirrorCode(): Promise<void> {
@@ -30,15 +31,23 @@ async function activateMirror(code: string): Promise<void> {
     fail: tellFailure,
   });
   if (!answer) return;
-  const isActivated = answer.value === activated;
-  Toast.make(isActivated ? '后视镜激活成功，欢迎使用！' : '可能网络问题，激活失败。请稍后再试!', 3500).show();
-  placeController.goTo(isActivated ? new JhhsjlPlace() : new HomePlace());
+  if (answer.value === activated) {
+    tell('后视镜激活成功，欢迎使用！');
+    placeController.goTo(new JhhsjlPlace());
+  } else if (answer.value === null) {
+    tell('可能网络问题，激活失败。请稍后再试!');
+    placeController.goTo(new HomePlace());
+  } else {
+    tell(refusedText);
+  }
 }
+
+const tell = (text: string) => Toast.make(text, 3500).show();
 
 function tellFailure(failure: unknown): void {
   if (failure instanceof WebTransException) {
     MessageDialog.show('系统提示', failure.message).setButtons(true, false);
   } else {
-    Toast.make('激活失败，请重新激活！', 3500).show();
+    tell(refusedText);
   }
 }

@@ -9,6 +9,6 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 export const tellRefusalOr =
   (text: string, title = '提示') =>
   (failure: unknown): void => {
-    if (failure instanceof WebTransException) Dialogs.alert(title, failure.message || text);
+    if (failure instanceof WebTransException) Dialogs.alert(title, failure.message || failure.detail || text);
     else handleFailure(failure);
   };
