@@ -17,6 +17,7 @@ import { type QuestionWidget, questionList } from './common/QuestionWidget';
 import { countTap } from './countTap';
 import { knowledgeWidget } from './knowledgeWidget';
 
+const notLoaded = '数据加载不成功，请稍后再来。';
 const categories = ['产品操作', '常见问题', '业务范围', '交易问题'];
 
 /** The third tab: what the desk is often asked, by category. */
@@ -26,7 +27,7 @@ export class SetupKnowSearchView extends PhoneView {
   private readonly entries = new Fetched(
     () => this.query(),
     () => this.draw(),
-    { failedText: '数据加载不成功，请稍后再来。' },
+    { failedText: notLoaded, offlineText: notLoaded },
   );
   private tab = 0;
   private widgets: readonly QuestionWidget[] = [];

@@ -29,7 +29,7 @@ export class SetupMyRoadLineView extends PhoneView {
   private readonly answer = new Fetched(
     () => this.query(),
     () => this.draw(),
-    { known: this.param(myRoadLinesParam), failedText: noNetwork },
+    { known: this.param(myRoadLinesParam), failedText: noNetwork, offlineText: noNetwork },
   );
   private lines: readonly MyRoadLineInfo[] = [];
   private firstLines: readonly MyRoadLineInfo[] = [];

@@ -8,6 +8,7 @@ interface FetchedOptions<T> {
   /** What an earlier answer has left. */
   readonly known?: T | null;
   readonly failedText?: string;
+  readonly offlineText?: string;
 }
 
 /**
@@ -25,16 +26,18 @@ export class Fetched<T> {
   private readonly call: () => Promise<Answer<T> | undefined>;
   private readonly draw: () => void;
   private readonly failedText: string;
+  private readonly offlineText: string;
 
   /** `draw` runs at each change; the call tells the user of a failure, or leaves that to `show`. */
   constructor(
     call: () => Promise<Answer<T> | undefined>,
     draw: () => void,
-    { known, failedText = '加载失败' }: FetchedOptions<T> = {},
+    { known, failedText = '加载失败', offlineText = '网络不给力' }: FetchedOptions<T> = {},
   ) {
     this.call = call;
     this.draw = draw;
     this.failedText = failedText;
+    this.offlineText = offlineText;
     if (known !== undefined && known !== null) this.answer = { value: known };
   }
 
@@ -63,7 +66,7 @@ export class Fetched<T> {
   /** Its content, or what stands in place of it: the waiting, or the offer of another try. */
   show<C extends TemplateResult | HTMLElement | string | typeof nothing>(content: (value: T) => C) {
     const { state } = this;
-    if (state === 'offline') return noDataWidget('网络不给力', state, () => this.load());
+    if (state === 'offline') return noDataWidget(this.offlineText, state, () => this.load());
     if (state === 'error') return noDataWidget(this.failedText, state, () => this.load());
     return this.answer ? content(this.answer.value) : waitingPanel;
   }
