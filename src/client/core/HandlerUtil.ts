@@ -24,7 +24,7 @@ import { EndTripsEvent, LateLoginEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MySession } from './MySession';
 import { keptListsKey } from './params';
-import { addReplyNotices } from './session/readMessages';
+import { addReplyNotices, unreadReplyNotices } from './session/readMessages';
 import { Dialogs } from './ui/dialog/Dialogs';
 
 /** The screens of the services that open from outside: by a pushed message or by the phone's shell. */
@@ -90,9 +90,10 @@ export const HandlerUtil = {
     clientFactory.removeParams(keptListsKey);
   },
 
-  /** Takes the notices of replies to advices out of the list: `unreadReplyNotices` has them. */
-  extractYjhfMessages(messages: UPushMessage[]): void {
+  /** Takes the notices of replies to advices out of the list, and gives all that are unread. */
+  extractYjhfMessages(messages: UPushMessage[]): readonly UPushMessage[] {
     addReplyNotices(messages.filter((message) => message.isReplyNotice()));
     messages.splice(0, messages.length, ...messages.filter((message) => !message.isReplyNotice()));
+    return unreadReplyNotices();
   },
 };

@@ -148,8 +148,9 @@ test('unread notices of replies are gathered for one user', () => {
   const messages = [message(1, 'CLWZ_YJHF'), message(2, 'DZY_WFTX'), message(3, 'YJHF', 1), message(4, 'YJHF', 0, '1')];
   HandlerUtil.extractYjhfMessages(messages);
   expect(messages.map(({ pushId }) => pushId)).toEqual([2]);
-  HandlerUtil.extractYjhfMessages([message(1, 'YJHF'), message(5, 'YJHF')]);
-  expect(unreadReplyNotices().map(({ pushId }) => pushId)).toEqual([1, 5]);
+  const unread = HandlerUtil.extractYjhfMessages([message(1, 'YJHF'), message(5, 'YJHF')]);
+  expect(unread.map(({ pushId }) => pushId)).toEqual([1, 5]);
+  expect(unreadReplyNotices()).toBe(unread);
   MySession.logIn(new UUser({ userId: 8 }));
   expect(unreadReplyNotices()).toEqual([]);
 });
