@@ -27,7 +27,11 @@ vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({
 vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({}));
 vi.spyOn(console, 'warn').mockReturnValue();
 stubStorage();
-vi.stubGlobal('phoneShell', { getPosition: () => Promise.reject(3), listen: () => () => {} });
+vi.stubGlobal('phoneShell', {
+  getPosition: () => Promise.reject(3),
+  watchPosition: () => () => {},
+  listen: () => () => {},
+});
 const { MySession } = await import('../../../src/client/core/MySession');
 const { MyLocationInfo } = await import('../../../src/client/location/common/MyLocationInfo');
 
@@ -106,6 +110,16 @@ test('a short trip ends without experience when the position is lost, and the ma
   expect(mapScreen.onSharingStopped.mock.calls).toEqual([[true]]);
   expect(pieces().at(-1).endTime).toBeInstanceOf(Date);
   expect(server.newExp).not.toHaveBeenCalled();
+});
+
+test('a trip whose link friends have goes on with the next screen, but not once it has ended', async () => {
+  await MyLocationInfo.startTripSharing();
+  MyLocationInfo.keepTripSharing();
+  MyLocationInfo.goOnSharing();
+  expect(MyLocationInfo.sharing).not.toBeNull();
+  MyLocationInfo.stopTripSharing();
+  MyLocationInfo.goOnSharing();
+  expect(MyLocationInfo.sharing).toBeNull();
 });
 
 test('after two hours a trip ends, but not while the map is shown', async () => {
