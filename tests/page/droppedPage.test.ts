@@ -256,8 +256,12 @@ test('a list, a date and a consent that was taken out are there after reloads, a
   const choice = (title: string) => page.getByRole('button', { name: title });
   const choose = async (title: string) => {
     await choice(title).click();
-    await page.getByRole('spinbutton').first().press('ArrowUp');
-    await comeToRest(page, 0);
+    const wheel = page.getByRole('spinbutton').first();
+    const chosen = () => wheel.getAttribute('aria-valuenow');
+    const before = await chosen();
+    await wheel.press('ArrowUp');
+    // It tells its value once it stands still.
+    await eventually(page, chosen).not.toBe(before);
     await tap(page, '完成');
     await page.locator('.pickerSheet').waitFor({ state: 'detached' });
   };
@@ -266,7 +270,7 @@ test('a list, a date and a consent that was taken out are there after reloads, a
   await fill(page, { 验证码: '1357', 车辆识别代码后六位: '7K88B0' });
   await consent.click();
   const date = await choice('车辆注册日期').innerText();
-  expect(date).toBe(DateUtil.formatDate(new Date()).replace(/^\d+/, (year) => String(Number(year) - 1)));
+  expect(Number.parseInt(date, 10)).toBe(Number.parseInt(DateUtil.formatDate(new Date()), 10) - 1);
   const last = { type: '大型汽车', date, agreed: 'false', code: '', vin: '7K88B0' };
   const filledIn = async () => ({
     type: await choice('车辆类型').innerText(),

@@ -188,9 +188,10 @@ test('a send that is cut off with the app is found as unsent, unless the server 
   const cutOff = async (text: string) => {
     const late = await app.hold(page, 'sendMessage');
     await write(page, text);
-    await late.reached();
+    // Before the server has it: then a poll may find it there.
     await page.locator('.chatBox', { hasText: text }).last().getByRole('status', { name: '发送中' }).waitFor();
     expect(await page.locator('.chatRows_mark').count()).toBe(0);
+    await late.reached();
     await page.reload();
     await page.getByText(text).first().waitFor();
     await comeToRest(page);
@@ -202,8 +203,6 @@ test('a send that is cut off with the app is found as unsent, unless the server 
   await tap(page, mark);
   await count(page, '.chatRows_mark').toBe(0);
 
-  // The server gives only what is later than the manager's last words, which came a second after the user's.
-  await page.waitForTimeout(2000);
   await cutOff('已经到的话');
   await count(page, '.chatRows_mark').toBe(0);
 
