@@ -1,12 +1,14 @@
 import { html } from 'lit-html';
 import { ServiceInfo, ServiceStatus } from '../../shared/_enum/ServiceInfo';
 import { MySession } from '../core/MySession';
-import { fetchServiceDetails, takeNews } from '../core/session/serviceNews';
+import { endBadge, fetchServiceDetails, takeNews } from '../core/session/serviceNews';
 import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace } from '../places';
 import { NewsList } from './NewsList';
 import { newsListParam } from './params';
+
+const { code } = ServiceInfo.交管新闻;
 
 /** The traffic news of the city. */
 export class SetupNewsCardView extends PhoneView {
@@ -27,6 +29,7 @@ export class SetupNewsCardView extends PhoneView {
     this.takeBack(() => this.goTo(new HomePlace()));
     this.putParam(newsListParam, this.list);
     this.announced.load();
+    this.atEnd(() => endBadge(code));
   }
 
   protected override content() {
@@ -35,7 +38,6 @@ export class SetupNewsCardView extends PhoneView {
   }
 
   private async takeAnnounced() {
-    const { code } = ServiceInfo.交管新闻;
     const { loginUser } = MySession;
     let news = await takeNews(code);
     // Home may not have heard yet that there are any.
