@@ -186,7 +186,7 @@ test('a mirror that was activated a moment ago is asked by its own number', asyn
   ]);
 });
 
-test('a track is played back in steps of 50 m and pauses; an empty or a late one starts nothing', async () => {
+test('a track is played back in steps of 50 m, pauses, and gives way to another time; an empty or a late one starts nothing', async () => {
   const page = await app.open({ user });
   await page.addInitScript(installMap);
   await page.reload();
@@ -220,13 +220,21 @@ test('a track is played back in steps of 50 m and pauses; an empty or a late one
   expect(await drawn()).toEqual([1, 1, 4]);
   await tellMap('click');
   await pass(page, 5000);
-  await start();
-  await told(page).toEqual(['轨迹正在回放，请取消后再试']);
-  await pressBack(page);
   expect(await drawn()).toEqual([1, 1, 4]);
   await tap(page, '继续回放');
   await pass(page, 3600);
   expect(await drawn()).toEqual([1, 4, 2, 1, 3]);
+  // Another time takes the place of the one that plays.
+  for (const metres of [
+    [0, 500, 1000],
+    [0, 100],
+  ]) {
+    await start(metres);
+    await page.getByText('正在获取回放的轨迹').waitFor({ state: 'hidden' });
+    await pass(page, 2400);
+  }
+  await pass(page, 2400);
+  expect(await drawn()).toEqual([1, 4, 2, 3, 1, 2, 1, 1, 2]);
 
   const late = await app.hold(page, 'hsjGetPoints');
   await start([0, 100]);

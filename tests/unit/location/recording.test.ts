@@ -24,7 +24,10 @@ vi.stubGlobal('phoneShell', {
     shellEvents.set(event, listener);
     return () => {};
   },
-  getPosition: async () => ({ longitude: 114, latitude, accuracy: 8 }),
+  async getPosition() {
+    await whileAsked();
+    return { longitude: 114, latitude, accuracy: 8 };
+  },
   watchPosition(_: unknown, onFix: (fix: Partial<Fix>) => void, onFailure: (failure: Failure) => void) {
     watch = { onFix, onFailure };
     return () => {
@@ -41,6 +44,7 @@ const { MyLocationInfo } = await import('../../../src/client/location/common/MyL
 vi.useFakeTimers({ now: new Date('2024-05-12T08:00+08:00') });
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 let latitude = 30;
+let whileAsked = async () => {};
 
 /** 55 m to the north every five seconds. */
 async function drive(fixes: number, accuracy = 8) {
@@ -170,6 +174,18 @@ test('after ten minutes in another app the mark is where the user is, and the ne
     [4, 0, 4],
     [167, 167, 167],
   ]);
+});
+
+test('a phone that sleeps as a drive ends adds nothing to it', async () => {
+  start();
+  await drive(4);
+  whileAsked = async () => {
+    latitude += 0.03;
+    vi.setSystemTime(Date.now() + 180_000);
+  };
+  await stop();
+  whileAsked = async () => {};
+  expect(lengths()).toEqual([167]);
 });
 
 test('a drive outlasts five minutes without a fix, but no more', async () => {

@@ -8,7 +8,7 @@ import { DateUtil } from '../../../shared/util/DateUtil';
 import { quietly } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
-import { MapGeolocation } from '../../core/map/MapGeolocation';
+import { isSleptOver, MapGeolocation } from '../../core/map/MapGeolocation';
 import { closingLeg, continuesTrack, isJump, legBetween, linePointOf, secondsBetween } from './fixRules';
 
 /** Stands for the user's id where nobody is logged in. */
@@ -137,8 +137,9 @@ export abstract class TrackRun {
     const { line, track } = this.drive;
     if (!track.length) return;
     line.endTime = track.at(-1)!.timestamp;
+    const since = Date.now();
     const fix = await MapGeolocation.getCurrentPosition({ maximumAge: 0, timeout: 2000 }).catch(() => null);
-    const leg = fix ? closingLeg(track, linePointOf(fix)) : 0;
+    const leg = fix && !isSleptOver(since) ? closingLeg(track, linePointOf(fix)) : 0;
     if (leg) line.distance = String(Number(line.distance) + leg);
   }
 }
