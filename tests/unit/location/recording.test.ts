@@ -39,6 +39,7 @@ const { EndTripsEvent } = await import('../../../src/client/core/events');
 const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');
 const { MySession } = await import('../../../src/client/core/MySession');
 const { MyShellEventManager } = await import('../../../src/client/core/MyShellEventManager');
+const { rememberLogin } = await import('../../../src/store/LocalUserInfo');
 const { MyLocationInfo } = await import('../../../src/client/location/common/MyLocationInfo');
 
 vi.useFakeTimers({ now: new Date('2024-05-12T08:00+08:00') });
@@ -135,6 +136,19 @@ test('a drive that ends without a network waits for it, and the next one for its
   await stop();
   expect([sizes(), road.getRoadLineNum.mock.calls.length]).toEqual([[5, 5], 2]);
   expect(lengths()).toEqual([222, 222]);
+});
+
+test('a drive that begins without a network is that of the remembered user, who is logged in later', async () => {
+  const user = new UUser({ userId: 17, loginKey: 'key' });
+  MySession.logOut();
+  rememberLogin(user);
+  MyShellEventManager.setOnline(false);
+  start();
+  await drive(5);
+  MyShellEventManager.setOnline(true);
+  MySession.logIn(user);
+  await stop();
+  expect(pieces()).toMatchObject([{ lineName: '17_20240512_0008', endTime: expect.any(Date) }]);
 });
 
 test.each([

@@ -9,6 +9,7 @@ import { quietly } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { isSleptOver, MapGeolocation } from '../../core/map/MapGeolocation';
+import { offlineUserId } from '../../core/session/offlineUserId';
 import { closingLeg, continuesTrack, isJump, legBetween, linePointOf, secondsBetween } from './fixRules';
 
 /** Stands for the user's id where nobody is logged in. */
@@ -39,7 +40,7 @@ export interface Drive {
 }
 
 const newDrive = (now: number): Drive => ({
-  line: new MyRoadLineInfo(),
+  line: new MyRoadLineInfo({ distance: '0.0' }),
   track: [],
   pending: [],
   events: [],
@@ -54,7 +55,8 @@ const newDrive = (now: number): Drive => ({
 export abstract class TrackRun {
   isRunning = true;
   readonly drive: Drive;
-  readonly userId = MySession.getUserId();
+  /** Without a network a login is still to come. */
+  readonly userId = MySession.getUserId() ?? offlineUserId();
   protected readonly host: RunHost;
   private readonly kind: string;
 
