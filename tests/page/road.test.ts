@@ -199,14 +199,16 @@ test('a link to the nearby terminals shows them around the user', async () => {
   await texts(page, '.InfoWindow').toEqual([expect.stringMatching(/^一大队.*工作日：08:30 , 17:00/s)]);
 });
 
-test("the banner names today's barred bridges, and what was kept outlasts a failure", async () => {
+test("the banner names today's barred bridges once the city can be asked, and what was kept outlasts a failure", async () => {
   const tables = ['', '{"甲桥":"5$全天","乙桥":"6$5点起"}', '', ''];
   const page = await openRoadMap(app, 'Stand', async (home) => {
     // Home asks for them, too, and keeps them in the same item.
     await eventually(home, () => home.evaluate(() => Object.keys(localStorage).join())).toContain('LimitInfos');
     await home.evaluate(() => localStorage.removeItem('LimitInfos.{"city":"Vessa市"}'));
+    await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', status: 500 });
     await app.reply(UserRemoteService, 'getVehicleLimitLine2', tables);
   });
+  await drive(page, 10);
   await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
   await openPlace(page, 'SettingPlace:SetupAboutView');
   await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', status: 500 });
