@@ -74,7 +74,7 @@ async function fetchPosition(vehicle: UUserVehicleInfo): Promise<HsjLastPointInf
   const position = toMapPosition(await MyRPC.hljs().hsjLastPoint(String(mirrorKey), hphm, hpzl), hphm);
   if (!position) return null;
   const found = await MapApi.geocoderGetLocation({ lng: position.maplng, lat: position.maplat });
-  const address = found?.address ?? null;
+  const address = found?.address || null;
   return Object.assign(position, { address, summary: `您的车辆${hphm}当前所在当前位置：${address ?? '见地图'}` });
 }
 
