@@ -4,9 +4,11 @@ import { NewsType } from '../../src/shared/_enum/NewsType';
 import { AllNewsRemoteService } from '../../src/shared/AllNewsRemoteService';
 import { HljsRemoteService } from '../../src/shared/HljsRemoteService';
 import { Article } from '../../src/shared/model/Article';
+import { MapPoint } from '../../src/shared/model/cb/MapPoint';
 import { NewsCardWidthArticle } from '../../src/shared/model/NewsCardWidthArticle';
 import { HsjLastPointResp } from '../../src/shared/model/wzcx/HsjLastPointResp';
 import { DateUtil } from '../../src/shared/util/DateUtil';
+import { XcjlRemoteService } from '../../src/shared/XcjlRemoteService';
 import { guideSeen, useApp } from '../support/app';
 import { trackAt } from '../support/manyMirrorRecords';
 import { installMap } from '../support/mapStandIn';
@@ -110,17 +112,25 @@ test("the mirror's photos are listed, shown with their place, and deleted", asyn
   await eventually(page, () => photos.count()).toBe(10);
 });
 
-test('where the car was started is asked for until it is known, and then no more', async () => {
+test('where the car was started is asked for until it is known, also without the map service, and then no more', async () => {
   const page = await app.open({ user });
   await openService(page, /行车记录/);
-  await app.answer({ method: 'XcjlRemoteService.getUserMvrStartUpLocation', status: 500 });
-  for (const label of ['爱车暂未定位成功，请稍候再查看哦', '主人，我在这里', '主人，我在这里']) {
+  await page.route('**/convert?*', (route) => route.abort());
+  const look = async (label?: string) => {
     await leave(page, () => tap(page, /点击查看位置/));
-    await page.getByText(label).waitFor();
-    await told(page).toEqual([]);
+    if (label) await page.getByText(label).waitFor();
+    else await told(page).toEqual(['你的网络好像有点问题,请重试![M-97]']);
+    expect(await page.locator('.mvrStartUpLocation_label').count()).toBe(label ? 1 : 0);
+    if (!label) await tap(page, '确定');
     await leave(page, () => pressBack(page));
-  }
-  expect(await app.calls('getUserMvrStartUpLocation')).toHaveLength(2);
+  };
+  await app.answer({ method: 'XcjlRemoteService.getUserMvrStartUpLocation', status: 500 });
+  await look();
+  await app.reply(XcjlRemoteService, 'getUserMvrStartUpLocation', new MapPoint({ lng: 0, lat: 0 }));
+  await look('爱车暂未定位成功，请稍候再查看哦');
+  await look('主人，我在这里');
+  await look('主人，我在这里');
+  expect(await app.calls('getUserMvrStartUpLocation')).toHaveLength(3);
 });
 
 test('the hub fetches older news ten at a time, and is found again as it was left', async () => {
@@ -159,6 +169,8 @@ test('each answer about the position is a card, and only a real position is kept
   await query(/^您的车辆奥A12345当前所在当前位置：./);
   expect((await app.calls('hsjLastPoint'))[0]).toEqual(['hsjLastPoint', '70018', '奥A12345', '02']);
   expect((await stored(page, 'LocalUserWzcxInfo')).hsjLastPointInfos).toHaveLength(1);
+  const times = page.locator('.chatTime');
+  const timesBefore = await times.count();
 
   const late = await app.hold(page, 'hsjLastPoint');
   await tap(page, '查询车辆实时位置');
@@ -169,6 +181,9 @@ test('each answer about the position is a card, and only a real position is kept
   await late.release();
   await leave(page, () => pressBack(page));
   await eventually(page, () => page.getByText(/^您的车辆/).count()).toBe(2);
+  expect(await times.count()).toBe(timesBefore + 1);
+  await page.route('**/geocoder?*', (route) => route.abort());
+  await query(/^您的车辆奥A12345当前所在当前位置：见地图/);
 });
 
 test('a mirror that was activated a moment ago is asked by its own number', async () => {
@@ -186,7 +201,7 @@ test('a mirror that was activated a moment ago is asked by its own number', asyn
   ]);
 });
 
-test('a track is played back in steps of 50 m and pauses; an empty or a late one starts nothing', async () => {
+test('a track is played back in steps of 50 m, pauses, and gives way to another time; an empty or a late one starts nothing', async () => {
   const page = await app.open({ user });
   await page.addInitScript(installMap);
   await page.reload();
@@ -220,13 +235,21 @@ test('a track is played back in steps of 50 m and pauses; an empty or a late one
   expect(await drawn()).toEqual([1, 1, 4]);
   await tellMap('click');
   await pass(page, 5000);
-  await start();
-  await told(page).toEqual(['轨迹正在回放，请取消后再试']);
-  await pressBack(page);
   expect(await drawn()).toEqual([1, 1, 4]);
   await tap(page, '继续回放');
   await pass(page, 3600);
   expect(await drawn()).toEqual([1, 4, 2, 1, 3]);
+  // Another time takes the place of the one that plays.
+  for (const metres of [
+    [0, 500, 1000],
+    [0, 100],
+  ]) {
+    await start(metres);
+    await page.getByText('正在获取回放的轨迹').waitFor({ state: 'hidden' });
+    await pass(page, 2400);
+  }
+  await pass(page, 2400);
+  expect(await drawn()).toEqual([1, 4, 2, 3, 1, 2, 1, 1, 2]);
 
   const late = await app.hold(page, 'hsjGetPoints');
   await start([0, 100]);

@@ -25,6 +25,12 @@ import {
 const app = useApp();
 const texts = (page: Page, selector: string) => eventually(page, () => page.locator(selector).allInnerTexts());
 
+/** Of the user's own mark on the map, in pixels. */
+async function distanceFromMiddle(page: Page): Promise<number> {
+  const mark = (await page.locator('div[style*="zhixiang"]').boundingBox())!;
+  return Math.hypot(mark.x + mark.width / 2 - 195, mark.y + mark.height / 2 - 395);
+}
+
 test('a drive arrives whole, through a lost network and a tunnel; then nothing goes on', async () => {
   const page = await openRoadMap(app, 'Drive');
   await drive(page, 62);
@@ -37,8 +43,7 @@ test('a drive arrives whole, through a lost network and a tunnel; then nothing g
   await drive(page, 20);
   await tap(page, 'Drive');
   await drive(page, 10);
-  const mark = (await page.locator('div[style*="zhixiang"]').boundingBox())!;
-  expect(Math.hypot(mark.x + mark.width / 2 - 195, mark.y + mark.height / 2 - 395)).toBeLessThan(60);
+  expect(await distanceFromMiddle(page)).toBeLessThan(60);
   await leave(page, () => pressBack(page));
   await place(page).toBe('SetupHomeView');
 
@@ -188,25 +193,39 @@ test('when only the address service fails, nobody is told that he has no positio
   await told(page).toEqual(['网络不给力']);
 });
 
-test('a link to the nearby terminals shows them around the user', async () => {
-  const terminals = '1~中山路1号~一大队~114.3053,30.5928~true~08:30~17:00';
-  await app.reply(TraffRemoteService, 'getAddrssInfoOfCity', terminals);
-  const page = await openRoadMap(app);
-  await openPlace(page, 'SettingPlace:SetupAboutView');
-  await page.evaluate(() => window.app.clientFactory.putParam({ key: 'fjzd', view: 'SetupRoadSpeedView' }, 'fjzd'));
-  await openPlace(page, 'LocationPlace:SetupRoadSpeedView');
-  await tapMarker(page, 'zhongduan');
-  await texts(page, '.InfoWindow').toEqual([expect.stringMatching(/^一大队.*工作日：08:30 , 17:00/s)]);
-});
+test.each([
+  ['700 m', 114.3125],
+  ['12 km', 114.43],
+])(
+  'a link to the nearby terminals shows the nearest one and the user in the middle, also from %s away',
+  async (_, lng) => {
+    const far = '2~远路9号~二队~114.9,30.9~true~08:30~17:00';
+    await app.reply(
+      TraffRemoteService,
+      'getAddrssInfoOfCity',
+      `${far}@1~中山路1号~一大队~${lng},30.5928~true~08:30~17:00`,
+    );
+    const page = await openRoadMap(app);
+    await openPlace(page, 'SettingPlace:SetupAboutView');
+    await page.evaluate(() => window.app.clientFactory.putParam({ key: 'fjzd', view: 'SetupRoadSpeedView' }, 'fjzd'));
+    await openPlace(page, 'LocationPlace:SetupRoadSpeedView');
+    await marker(page, 'zhongduan').waitFor({ state: 'attached' });
+    expect(await distanceFromMiddle(page)).toBeLessThan(60);
+    await tapMarker(page, 'zhongduan');
+    await texts(page, '.InfoWindow').toEqual([expect.stringMatching(/^一大队.*工作日：08:30 , 17:00/s)]);
+  },
+);
 
-test("the banner names today's barred bridges, and what was kept outlasts a failure", async () => {
+test("the banner names today's barred bridges once the city can be asked, and what was kept outlasts a failure", async () => {
   const tables = ['', '{"甲桥":"5$全天","乙桥":"6$5点起"}', '', ''];
   const page = await openRoadMap(app, 'Stand', async (home) => {
     // Home asks for them, too, and keeps them in the same item.
     await eventually(home, () => home.evaluate(() => Object.keys(localStorage).join())).toContain('LimitInfos');
     await home.evaluate(() => localStorage.removeItem('LimitInfos.{"city":"Vessa市"}'));
+    await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', status: 500 });
     await app.reply(UserRemoteService, 'getVehicleLimitLine2', tables);
   });
+  await drive(page, 10);
   await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
   await openPlace(page, 'SettingPlace:SetupAboutView');
   await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', status: 500 });

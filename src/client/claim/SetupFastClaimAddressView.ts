@@ -4,12 +4,14 @@ import type { GeoMap, Icon, Marker, Point } from '../../platform/map';
 import { MobileConstants_ } from '../../settings';
 import type { FastClaimAddress } from '../../store/FastClaimAddressInfos';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
+import { ignore } from '../core/calls';
 import { MapApi } from '../core/map/MapApi';
 import { MapView } from '../core/map/MapView';
 import { dial } from '../core/ui/dial';
 import { mButton } from '../core/ui/form/mButton';
 import { siteRow } from '../core/ui/list/siteRow';
 import { footBar } from '../core/ui/view/footBar';
+import { isExact } from '../location/common/fixRules';
 import { MyLocationInfo } from '../location/common/MyLocationInfo';
 import { icon } from './icons';
 import { chosenSiteParam } from './params';
@@ -42,9 +44,10 @@ export class SetupFastClaimAddressView extends MapView {
 
   override onLoad(): void {
     super.onLoad();
-    MyLocationInfo.locateExactly(() => this.isActive).then((where) => {
-      this.position = (where && pointOf(where)) ?? this.position;
-    });
+    // The list knew about where the phone was: a rough answer or none is worth no second question.
+    MyLocationInfo.locate().then((where) => {
+      if (isExact(where)) this.position = pointOf(where);
+    }, ignore);
   }
 
   override stop(): void {

@@ -90,7 +90,6 @@ export class SetupGjhfServiceView extends MapView {
     AnalyticsUtil.trackEventChecked('', '', '');
     if (!this.checkOnline('网络不给力', 2000)) return;
     if (!this.playback) tell('地图还未加载完成，请取消后再试');
-    else if (this.playback.isPlaying) tell('轨迹正在回放，请取消后再试');
     else {
       this.menu.setDimmed(false);
       const [from, to] = [this.menu.start.getValue(), this.menu.end.getValue()];

@@ -4,7 +4,7 @@ import type { Fix } from '../../platform/shell';
 import type { MvrInstallPoint } from '../../shared/model/hljs/MvrInstallPoint';
 import type { LinePoint } from '../../shared/model/LinePoint';
 import { loadInstallPoints, saveInstallPoints } from '../../store/LocalMvrInstallPointInfo';
-import { ask, ignore } from '../core/calls';
+import { ask } from '../core/calls';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
@@ -105,7 +105,7 @@ export class SetupMountPointView extends MapView {
     let shops = loadInstallPoints(city);
     if (!shops && this.checkOnline('网络不给力', 2000)) {
       const keep = (found: MvrInstallPoint[] | null) => saveInstallPoints(found ?? [], city);
-      shops = (await ask(MyRPC.hljs().getMvrInstallPoints(city), { keep, fail: ignore }))?.value ?? null;
+      shops = (await ask(MyRPC.hljs().getMvrInstallPoints(city), { keep }))?.value ?? null;
     }
     this.showPoints(map, shops ?? []);
   }

@@ -2,6 +2,7 @@ import './SetupRoadSpeedView.css';
 import { html, nothing } from 'lit-html';
 import type { GeoMap } from '../../platform/map';
 import { type Failure, shell } from '../../platform/shell';
+import { LoginEvent } from '../core/events';
 import { MyNativeProxy } from '../core/MyNativeProxy';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { tellPositionFailure } from '../core/map/GeolocationControl';
@@ -54,12 +55,15 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
   override init(): void {
     super.init();
     this.onBack(() => this.voice.takeBackKey() || this.leave());
+    // What is barred depends on the plate.
+    this.on(LoginEvent, ({ user }) => user && this.requestServerDate());
   }
 
   override onLoad(): void {
     super.onLoad();
     MyLocationInfo.mapScreen = this;
     if (MyLocationInfo.isWatching) this.requestServerDate();
+    this.every(10_000, () => this.banner.askUntilKnown());
   }
 
   protected onMap(map: GeoMap): void {

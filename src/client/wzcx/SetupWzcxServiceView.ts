@@ -4,6 +4,7 @@ import type { HsjLastPointInfo } from '../../shared/model/wzcx/HsjLastPointInfo'
 import { LocalUserWzcxInfo, wzcxStore } from '../../store/LocalUserWzcxInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
+import type { ChatList } from '../core/chat/ChatList';
 import type { ChatItem } from '../core/chat/chatItems';
 import { bubbleTime } from '../core/chat/chatTime';
 import { type ServiceButton, ServiceConsultingView } from '../core/chat/ServiceConsultingView';
@@ -21,6 +22,8 @@ import { toMapPosition } from './toMapPosition';
 
 /** News and positions that follow each other closely share one time. */
 const cards = 'cards';
+/** When the positions were fetched, by the chat that has shown each with its time. A chat outlives its screen. */
+const fetched = new WeakMap<ChatList, (string | null)[]>();
 const notFound = { text: '车辆位置获取失败，请稍后再试', picture: null };
 
 /** The chat in which the user asks where the car is: each answer is a card. */
@@ -31,7 +34,9 @@ export class SetupWzcxServiceView extends ServiceConsultingView {
 
   protected override storedItems(): ChatItem[] {
     const positions = wzcxStore(MySession.getUserId(true)).loadLong()?.hsjLastPointInfos ?? [];
-    return [...positions.map(positionItem), ...super.storedItems()];
+    const own = fetched.get(this.chat);
+    const groupOf = ({ collecttime }: HsjLastPointInfo) => (own?.includes(collecttime) ? undefined : cards);
+    return [...positions.map((position) => positionItem(position, groupOf(position))), ...super.storedItems()];
   }
 
   protected override async openService({ category, label }: ServiceButton): Promise<void> {
@@ -39,9 +44,14 @@ export class SetupWzcxServiceView extends ServiceConsultingView {
     if (!this.checkOnline('网络不给力', 2000) || !this.checkLogin()) return;
     const vehicle = MySession.loginUser?.currentVehicle;
     if (!vehicle) return Toast.make('请先绑定车辆', 2000).show();
+    const { chat } = this;
     const found = await ask(fetchPosition(vehicle), {
       wait: '正在获取车辆位置',
-      keep: keepPosition,
+      keep(position) {
+        if (!position) return;
+        fetched.set(chat, [...(fetched.get(chat) ?? []), position.collecttime]);
+        keepPosition(position);
+      },
       fail: (failure) => this.explain(isWithoutMirror(failure) ? mirrorOffer : notFound),
     });
     if (found && !found.value) this.explain(notFound);
@@ -58,18 +68,17 @@ export class SetupWzcxServiceView extends ServiceConsultingView {
   }
 }
 
-/** With its address; none where the mirror or the map knows no place. */
+/** None where the mirror knows no place. The map shows a place whose address isn't to be had. */
 async function fetchPosition(vehicle: UUserVehicleInfo): Promise<HsjLastPointInfo | null> {
   const { mirrorKey, hphm, hpzl } = await withMirror(vehicle);
   const position = toMapPosition(await MyRPC.hljs().hsjLastPoint(String(mirrorKey), hphm, hpzl), hphm);
-  const found = position && (await MapApi.geocoderGetLocation({ lng: position.maplng, lat: position.maplat }));
-  if (!found) return null;
-  const { address } = found;
-  return Object.assign(position, { address, summary: `您的车辆${hphm}当前所在当前位置：${address}` });
+  if (!position) return null;
+  const found = await MapApi.geocoderGetLocation({ lng: position.maplng, lat: position.maplat });
+  const address = found?.address || null;
+  return Object.assign(position, { address, summary: `您的车辆${hphm}当前所在当前位置：${address ?? '见地图'}` });
 }
 
-function keepPosition(position: HsjLastPointInfo | null): void {
-  if (!position) return;
+function keepPosition(position: HsjLastPointInfo): void {
   const store = wzcxStore(MySession.getUserId(true));
   const record = store.loadLong() ?? new LocalUserWzcxInfo();
   record.add(position);
@@ -77,9 +86,9 @@ function keepPosition(position: HsjLastPointInfo | null): void {
   clientFactory.eventBus.fire(new MessagesEvent(ServiceInfo.位置查询.code));
 }
 
-const positionItem = (position: HsjLastPointInfo): ChatItem => ({
+const positionItem = (position: HsjLastPointInfo, group: string | undefined): ChatItem => ({
   id: `position ${position.collecttime}`,
-  group: cards,
+  group,
   time: parseMirrorTime(position.collecttime),
   row: (time) => positionCardWidget(position, position.summary, position.mapPicUrl, time),
 });

@@ -2,7 +2,7 @@ import { nothing } from 'lit-html';
 import type { VideoInfo } from '../../shared/model/VideoInfo';
 import { videoStore } from '../../store/XcjlStoreDate';
 import { ask } from '../core/calls';
-import { handleFailure } from '../core/MyAsyncCallback';
+import { handleFailure, refusalCode } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
@@ -18,6 +18,7 @@ import { Posters, videoSource } from './videoPlayers';
 
 /** The mirror's videos, each with its player. Without a network it lists those that are on the phone. */
 export class SetupBaspNewMainView extends MirrorListView {
+  protected override showsOffline = true;
   private readonly shelf = VideoShelf.open(videoStore);
   private readonly posters = this.shelf && new Posters(this.shelf);
   private videos = new Map<number | null, VideoInfo>();
@@ -81,7 +82,9 @@ export class SetupBaspNewMainView extends MirrorListView {
     const time = shelf.boundTime(newer);
     const found = await ask(MyRPC.xcjl().getVideoInfos(userId, phoneNo, currentVehicle?.hphm ?? null, time, newer), {
       keep: (page) => shelf.add(page),
-      fail(failure) {
+      fail: (failure) => {
+        // Who opens the list in a garage wants to see what is on the phone.
+        if (this.news.isLoading && this.videos.size && refusalCode(failure) === null) return;
         handleFailure(failure);
         tellBadNetwork();
       },

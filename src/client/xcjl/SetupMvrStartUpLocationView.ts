@@ -1,7 +1,8 @@
 import './SetupMvrStartUpLocationView.css';
 import type { GeoMap, Point } from '../../platform/map';
+import { fromGps } from '../../platform/map/datum';
 import { MvrStartUpLocationInfos, StartUpLocationInfo, startUpStore } from '../../store/MvrStartUpLocationInfos';
-import { ask, ignore } from '../core/calls';
+import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MapApi } from '../core/map/MapApi';
@@ -26,11 +27,10 @@ export class SetupMvrStartUpLocationView extends MapView {
     const stored = known && { lng: known.lng ?? 0, lat: known.lat ?? 0 };
     const onFirstTiles = async () => {
       if (!this.isActive) return;
-      const position =
-        stored ?? (await ask(this.fetchPosition(), { keep: (at) => this.keep(at), fail: ignore }))?.value;
+      const found = stored ? { value: stored } : await ask(this.fetchPosition(), { keep: (at) => this.keep(at) });
       if (MessageDialog.isShowing(showNumber)) MessageDialog.hide();
-      if (position) showPosition(map, position);
-      else {
+      if (found?.value) showPosition(map, found.value);
+      else if (found) {
         showNotLocated(map);
         this.listen(map, 'tilesloaded', () => showNotLocated(map));
       }
@@ -50,7 +50,9 @@ export class SetupMvrStartUpLocationView extends MapView {
     const others = parts.filter((part) => !part.includes('imei'));
     const found = await MyRPC.xcjl().getUserMvrStartUpLocation(valueIn(parts, 'imei'), valueIn(others, 'datetime'));
     // A mirror without a fix reports zeros, which the conversion would make a place in the ocean.
-    return found?.lng || found?.lat ? MapApi.convertorTranslate({ lng: found.lng, lat: found.lat }) : null;
+    if (!found?.lng && !found?.lat) return null;
+    const position = { lng: found.lng, lat: found.lat };
+    return (await MapApi.convertorTranslate(position)) ?? fromGps(position);
   }
 
   private keep(position: Point | null): void {

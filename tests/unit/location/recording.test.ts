@@ -24,7 +24,10 @@ vi.stubGlobal('phoneShell', {
     shellEvents.set(event, listener);
     return () => {};
   },
-  getPosition: async () => ({ longitude: 114, latitude, accuracy: 8 }),
+  async getPosition() {
+    await whileAsked();
+    return { longitude: 114, latitude, accuracy: 8 };
+  },
   watchPosition(_: unknown, onFix: (fix: Partial<Fix>) => void, onFailure: (failure: Failure) => void) {
     watch = { onFix, onFailure };
     return () => {
@@ -36,11 +39,13 @@ const { EndTripsEvent } = await import('../../../src/client/core/events');
 const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');
 const { MySession } = await import('../../../src/client/core/MySession');
 const { MyShellEventManager } = await import('../../../src/client/core/MyShellEventManager');
+const { rememberLogin } = await import('../../../src/store/LocalUserInfo');
 const { MyLocationInfo } = await import('../../../src/client/location/common/MyLocationInfo');
 
 vi.useFakeTimers({ now: new Date('2024-05-12T08:00+08:00') });
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 let latitude = 30;
+let whileAsked = async () => {};
 
 /** 55 m to the north every five seconds. */
 async function drive(fixes: number, accuracy = 8) {
@@ -133,6 +138,19 @@ test('a drive that ends without a network waits for it, and the next one for its
   expect(lengths()).toEqual([222, 222]);
 });
 
+test('a drive that begins without a network is that of the remembered user, who is logged in later', async () => {
+  const user = new UUser({ userId: 17, loginKey: 'key' });
+  MySession.logOut();
+  rememberLogin(user);
+  MyShellEventManager.setOnline(false);
+  start();
+  await drive(5);
+  MyShellEventManager.setOnline(true);
+  MySession.logIn(user);
+  await stop();
+  expect(pieces()).toMatchObject([{ lineName: '17_20240512_0008', endTime: expect.any(Date) }]);
+});
+
 test.each([
   ['shorter than 100 m', 2, true],
   ['of a guest', 14, false],
@@ -170,6 +188,18 @@ test('after ten minutes in another app the mark is where the user is, and the ne
     [4, 0, 4],
     [167, 167, 167],
   ]);
+});
+
+test('a phone that sleeps as a drive ends adds nothing to it', async () => {
+  start();
+  await drive(4);
+  whileAsked = async () => {
+    latitude += 0.03;
+    vi.setSystemTime(Date.now() + 180_000);
+  };
+  await stop();
+  whileAsked = async () => {};
+  expect(lengths()).toEqual([167]);
 });
 
 test('a drive outlasts five minutes without a fix, but no more', async () => {

@@ -64,6 +64,7 @@ test('uploads come every ten seconds, then every minute, and a failed one loses 
   expect(await MyLocationInfo.startTripSharing()).toBe('shared');
   expect(server.getRoadLineNum.mock.calls).toEqual([['ShareMyRoadLineInfo_17_20240512']]);
   expect(MyLocationInfo.shareLineName).toBe('17_20240512_0003');
+  expect(pieces()).toMatchObject([{ distance: '0.0' }]);
   server.shareMyRoadLine.mockRejectedValueOnce(new Error('lost'));
   await drive(190);
   expect(pieces().map(({ lastModified, startTime }) => (lastModified - startTime) / 1000)).toEqual([

@@ -39,3 +39,23 @@ it("leaves a position alone that is in the map's coordinates already", async () 
   expect(await MapGeolocation.getCurrentPosition()).toMatchObject(coordinates);
   expect(mapStandIn.questions).toEqual([]);
 });
+
+it('drops a watched fix that was on its way while the phone slept, and goes on with the next', async () => {
+  let tell = (_: unknown) => {};
+  const watchPosition = (_: unknown, onFix: typeof tell) => {
+    tell = onFix;
+    return () => {};
+  };
+  Object.assign(globalThis, { phoneShell: { watchPosition } });
+  const onFix = vi.fn();
+  MapGeolocation.watchPosition({}, onFix, () => {});
+  vi.useFakeTimers({ toFake: ['Date'] });
+  for (const seconds of [180, 5]) {
+    tell(coordinates);
+    vi.setSystemTime(Date.now() + seconds * 1000);
+    mapStandIn.questions.at(-1)!.answer({ lng: 114 + seconds / 1000, lat: 30 });
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+  vi.useRealTimers();
+  expect(onFix.mock.calls).toMatchObject([[{ longitude: 114.005 }]]);
+});

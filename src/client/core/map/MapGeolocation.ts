@@ -22,6 +22,12 @@ function withoutIdleTimeout({ timeout = 0, ...options }: PositionOptions): Posit
   return timeout > 0 ? { ...options, timeout } : options;
 }
 
+/**
+ * Of something that the phone was asked at `since`. The answer takes so long only when the phone has slept meanwhile:
+ * it tells of another time than that of waking, and nobody knows of which.
+ */
+export const isSleptOver = (since: number) => Date.now() - since > 10_000;
+
 /** The one way to the phone's position. Fixes come in the map's coordinates. */
 export const MapGeolocation = {
   /** Fails with the phone's own failure: 1 refused, 2 not to be had, 3 too late. */
@@ -32,7 +38,11 @@ export const MapGeolocation = {
   watchPosition(options: PositionOptions, onFix: (fix: MapFix) => void, onFailure: (failure: Failure) => void): Stop {
     // The converter may answer after the end.
     let isWatching = true;
-    const convert = (fix: Fix) => onMap(fix).then((moved) => isWatching && onFix(moved));
+    const convert = async (fix: Fix) => {
+      const since = Date.now();
+      const moved = await onMap(fix);
+      if (isWatching && !isSleptOver(since)) onFix(moved);
+    };
     const stop = shell.watchPosition(withoutIdleTimeout(options), convert, onFailure);
     return () => {
       isWatching = false;

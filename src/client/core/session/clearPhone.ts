@@ -19,7 +19,9 @@ export function clearPhone({ keepsGuide = false } = {}): boolean {
   if (version) webVersionStore.save(version);
   // The map goes on playing what it has on the phone.
   const isRoadMap = String(clientFactory.placeController.where) === String(new LocationPlace('SetupRoadSpeedView'));
-  if (!isRoadMap) MyNativeProxy.deleteAllMediaFiles();
-  import('../../../platform/shell/files').then(({ removeAllFiles }) => removeAllFiles()).catch(ignore);
+  if (!isRoadMap) {
+    MyNativeProxy.deleteAllMediaFiles();
+    import('../../../platform/shell/files').then(({ removeAllFiles }) => removeAllFiles()).catch(ignore);
+  }
   return MyNativeProxy.clearCache();
 }

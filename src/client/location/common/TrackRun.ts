@@ -8,7 +8,8 @@ import { DateUtil } from '../../../shared/util/DateUtil';
 import { quietly } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
-import { MapGeolocation } from '../../core/map/MapGeolocation';
+import { isSleptOver, MapGeolocation } from '../../core/map/MapGeolocation';
+import { offlineUserId } from '../../core/session/offlineUserId';
 import { closingLeg, continuesTrack, isJump, legBetween, linePointOf, secondsBetween } from './fixRules';
 
 /** Stands for the user's id where nobody is logged in. */
@@ -39,7 +40,7 @@ export interface Drive {
 }
 
 const newDrive = (now: number): Drive => ({
-  line: new MyRoadLineInfo(),
+  line: new MyRoadLineInfo({ distance: '0.0' }),
   track: [],
   pending: [],
   events: [],
@@ -54,7 +55,8 @@ const newDrive = (now: number): Drive => ({
 export abstract class TrackRun {
   isRunning = true;
   readonly drive: Drive;
-  readonly userId = MySession.getUserId();
+  /** Without a network a login is still to come. */
+  readonly userId = MySession.getUserId() ?? offlineUserId();
   protected readonly host: RunHost;
   private readonly kind: string;
 
@@ -137,8 +139,9 @@ export abstract class TrackRun {
     const { line, track } = this.drive;
     if (!track.length) return;
     line.endTime = track.at(-1)!.timestamp;
+    const since = Date.now();
     const fix = await MapGeolocation.getCurrentPosition({ maximumAge: 0, timeout: 2000 }).catch(() => null);
-    const leg = fix ? closingLeg(track, linePointOf(fix)) : 0;
+    const leg = fix && !isSleptOver(since) ? closingLeg(track, linePointOf(fix)) : 0;
     if (leg) line.distance = String(Number(line.distance) + leg);
   }
 }

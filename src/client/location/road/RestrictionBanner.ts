@@ -6,6 +6,7 @@ import { LimitInfo, LimitInfos, limitStore } from '../../../store/LimitInfos';
 import { ask, ignore } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
+import { MyShellEventManager } from '../../core/MyShellEventManager';
 import { rootPanel } from '../../core/ui/root';
 import { StringUtil } from '../../core/util/StringUtil';
 import { readLimitTexts } from '../../xxgz/common/limits';
@@ -23,32 +24,42 @@ export function restrictedAreas(tables: readonly (string | null)[], digit: strin
 /** Names the places that are barred today for the user's own vehicle. */
 export class RestrictionBanner {
   readonly element = document.createElement('div');
+  private isKnown = false;
+  private asking: Promise<void> | null = null;
 
   constructor() {
     this.element.className = 'RestrictionBanner';
     this.element.hidden = true;
   }
 
-  async requestServerDate(): Promise<void> {
-    const fail = () => this.showRestrictionForDate(today());
-    const date = await ask(MyRPC.user().getCurrentDate(), { fail });
-    if (date) this.showRestrictionForDate(date.value || today());
+  /** One question at a time. */
+  requestServerDate(): void {
+    this.asking ??= this.askServer().finally(() => {
+      this.asking = null;
+    });
+  }
+
+  /** In a garage nobody answers, and without a banner nothing seems to be barred. */
+  askUntilKnown(): void {
+    if (!this.isKnown && MyShellEventManager.isOnline) this.requestServerDate();
+  }
+
+  private async askServer(): Promise<void> {
+    const date = await ask(MyRPC.user().getCurrentDate().catch(ignore));
+    if (date) await this.showRestrictionForDate(date.value || today());
   }
 
   /** What the phone has kept is shown at once, but never trusted without asking again. */
-  private showRestrictionForDate(date: string): void {
+  private showRestrictionForDate(date: string): Promise<void> {
     const record = cityStore().load();
     const isOfToday = record?.lastModified && DateUtil.formatDate(record.lastModified) === today();
     const kept = isOfToday ? record.infos.find(({ queryDate }) => queryDate === date)?.info : undefined;
-    if (record) {
-      cityStore().remove();
-      this.requestRestriction(date, kept !== undefined);
-    }
+    if (record) cityStore().remove();
     if (kept) this.showRestrictionBanner(kept);
-    else this.requestRestriction(date, false);
+    return this.requestRestriction(date, kept !== undefined);
   }
 
-  private async requestRestriction(queryDate: string, isKnown: boolean): Promise<void> {
+  private async requestRestriction(queryDate: string, isKept: boolean): Promise<void> {
     const answer = await ask(MyRPC.user().getVehicleLimitLine2(queryDate, MobileConstants_.cityName), {
       fail: ignore,
       keep(info) {
@@ -59,7 +70,8 @@ export class RestrictionBanner {
       },
     });
     if (answer?.value?.length) this.showRestrictionBanner(answer.value);
-    else if (answer || !isKnown) this.element.hidden = true;
+    else if (answer || !isKept) this.element.hidden = true;
+    this.isKnown = isKept || answer !== undefined;
   }
 
   private showRestrictionBanner(tables: readonly (string | null)[]): void {

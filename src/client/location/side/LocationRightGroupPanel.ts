@@ -67,7 +67,7 @@ export class LocationRightGroupPanel {
 
   private async showNearbyTerminals(): Promise<void> {
     if (!MyLocationInfo.city && !(await MyLocationInfo.resolveCity())) return;
-    if (this.host.isActive() && !this.layers.shown && checkGps(gpsReason)) this.layers.turnOn('附近终端');
+    if (this.host.isActive() && !this.layers.shown && checkGps(gpsReason)) this.layers.showNearestTerminal();
   }
 }
 

@@ -9,6 +9,7 @@ import { markerCard } from '../../core/map/markerCard';
 import { OverlayLayer } from '../../core/map/OverlayLayer';
 import { Toast } from '../../core/ui/dialog/Toast';
 import { RoadVideoPanel } from '../../roadvideo/common/RoadVideoPanel';
+import { isExact, pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import type { MapHost } from '../MapHost';
 import { loadCameras, loadParkingPlaces, loadTerminals } from './dayLists';
@@ -27,6 +28,9 @@ export const mapServices = Object.keys(services) as MapService[];
 export const codeOf = (service: MapService) => ServiceInfo[service].code;
 
 const leastZoom = 14;
+const everyZoom = -1;
+/** Seconds. Until then the phone may find out better where it is. */
+const longestSearch = 15;
 /** For so long after the map has opened, the user is taken to be in the same city. */
 const cityTrust = 60_000;
 
@@ -46,6 +50,7 @@ export class ServiceLayers {
   private readonly parkingPopup: TraffPopupPanel;
   private readonly openedAt = Date.now();
   private video: RoadVideoPanel | undefined;
+  private terminals: Marker[] = [];
 
   constructor(host: MapHost) {
     this.host = host;
@@ -65,6 +70,7 @@ export class ServiceLayers {
     this.parkingPopup.hide();
     this.video?.hide();
     this.layer.clear();
+    this.terminals = [];
   }
 
   async turnOn(service: MapService): Promise<void> {
@@ -86,10 +92,34 @@ export class ServiceLayers {
       const marker = MapApi.newMarker(point, icon, 4);
       marker.addEventListener('click', () => onTap(marker));
       this.layer.add(leastZoom, marker);
+      if (service === '附近终端') this.terminals.push(marker);
     };
     if (service === '路口视频') await this.markCameras(mark);
     else if (service === '高发违停') await this.markParking(mark);
     else await this.markTerminals(mark);
+  }
+
+  /** For who came to find one: it comes into view, however far away it is, with the user in the middle. */
+  async showNearestTerminal(): Promise<void> {
+    await this.turnOn('附近终端');
+    const { turn, terminals } = this;
+    const { map, after } = this.host;
+    const show = (secondsLeft: number) => {
+      if (!terminals.length || turn !== this.turn) return;
+      const where = MyLocationInfo.whereNow();
+      if (secondsLeft && !(where && isExact(where))) return after(1000, () => show(secondsLeft - 1));
+      if (!where) return;
+      const here = pointOf(where);
+      const metresTo = (marker: Marker) => MapApi.getDistance(here, marker.getPosition());
+      const nearest = terminals.reduce((best, marker) => (metresTo(marker) < metresTo(best) ? marker : best));
+      this.layer.add(everyZoom, nearest);
+      const there = nearest.getPosition();
+      map.setCenter(here);
+      if (map.getBounds().containsPoint(there)) return;
+      map.setViewport([there, { lng: 2 * here.lng - there.lng, lat: 2 * here.lat - there.lat }]);
+      map.setCenter(here);
+    };
+    show(longestSearch);
   }
 
   private async findCity(): Promise<boolean> {
