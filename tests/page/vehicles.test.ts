@@ -1,6 +1,19 @@
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { box, eventually, fill, leave, logIn, openPlace, place, pressBack, tap, title, told } from '../support/steps';
+import {
+  box,
+  eventually,
+  fill,
+  go,
+  leave,
+  logIn,
+  openPlace,
+  place,
+  pressBack,
+  tap,
+  title,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 
@@ -173,4 +186,28 @@ test('a plate that is answered after the login has ended logs nobody in', async 
   await late.release();
   await told(page).toEqual(['车辆信息保存成功']);
   expect(await page.evaluate(() => window.app.MySession.getUserId())).toBeNull();
+});
+
+test('the prefix that was chosen last begins every empty plate box; digits that are filled in bring their own', async () => {
+  const page = await app.open({ user: '13800000000', place: 'TraffPlace:SetupQueryOtherCarView' });
+  const plate = async () =>
+    (await page.locator('.ProvincePanel').innerText()) + (await box(page, '车牌号码').inputValue());
+  const own = await page.evaluate(() => window.app.MySession.loginUser!.currentVehicle!.hphm!);
+  await leave(page, () => page.locator('.ProvincePanel').click());
+  await page.getByRole('radio', { name: 'B', exact: true }).click();
+  await go(page, '返回');
+  const booking = 'PreOrderPlace:SetupPreOrderQueryView';
+  for (const [form, shown, left] of [
+    ['XxmfPlace:SetupXxmfOtherCarView', '奥B', '12345'],
+    ['TraffPlace:SetupQueryOtherCarView', '奥B', ''],
+    ['UserPlace:SetupEditRegisterCarView', own, ''],
+    [booking, own, ''],
+    ['TraffPlace:SetupQueryOtherCarView', '奥B', ''],
+    // It was left with a bare prefix.
+    [booking, '奥B', ''],
+  ] as const) {
+    await openPlace(page, form);
+    expect(await plate(), form).toBe(shown);
+    await fill(page, { 车牌号码: left });
+  }
 });

@@ -15,6 +15,8 @@ export const carBelongParam = param<{ readonly prefix: string; readonly form: st
   'carBelong',
   'SetupProvinceDetailView',
 );
+/** The plate prefix that the user chose last, whichever form it was for: an empty box begins with it. */
+export const lastPrefixParam = param<string>('carBelong', 'ProvincePanel');
 /** Whether the plate-prefix screen lists what may be registered, not what may be queried. */
 export const provinceDetailParam = param<boolean>('ProvinceDetail', 'SetupProvinceDetailView');
 /** The article that is read. `mark` is the card's own: "mvryg" offers the booking of a mirror. */

@@ -37,9 +37,13 @@ export class PlateBox {
     return this.province.getPrefix() + this.textBox.getText().toUpperCase();
   }
 
-  /** Under another prefix the rest of a plate is a stranger's: only one that was just chosen here takes its place. */
+  /**
+   * Under another prefix the rest of a plate is a stranger's: only one that was just chosen here takes its place. A bare
+   * prefix is nobody's choice.
+   */
   setPlate(plate: string): void {
-    if (!this.province.isChosen) this.province.setPrefix(plate.slice(0, 2));
-    this.textBox.setText(plate.slice(2));
+    const rest = plate.slice(2);
+    if (rest && !this.province.isChosen) this.province.setPrefix(plate.slice(0, 2));
+    this.textBox.setText(rest);
   }
 }
