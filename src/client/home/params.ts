@@ -10,7 +10,7 @@ export const newsListParam = param<NewsList>(keptListsKey, 'SetupNewsDetailView'
 export const remindDetailParam = param<readonly UPushMessage[]>(HomePlace.key, 'SetupRemindDetailView');
 /** How far the services were scrolled when home was left. */
 export const homeScrollParam = param<number>(HomePlace.key, 'SetupHomeView');
-/** The plate prefix that the user changes, and the place of the form that it is for: no other form may take it. */
+/** A plate prefix that is chosen, filled in or pasted, and the place of the form that it is for: no other form may take it. */
 export const carBelongParam = param<{ readonly prefix: string; readonly form: string }>(
   'carBelong',
   'SetupProvinceDetailView',
