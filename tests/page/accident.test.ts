@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright';
 import { beforeEach, expect, test } from 'vitest';
 import { photo } from '../../sample/data/files';
+import { RoadRemoteService } from '../../src/shared/RoadRemoteService';
 import { useApp } from '../support/app';
 import {
   box,
@@ -518,12 +519,18 @@ test('the one-tap report dials only after a right plate; the rescue always, and 
   await eventually(page, () => page.evaluate(() => localStorage['LastRoadRescuePhoneNo.{}'])).toContain('08096122');
   await tap(page, '拨打电话');
   await go(page, '返回');
+  // A dialling code counts as no answer.
+  await app.reply(RoadRemoteService, 'getRoadRescuePhoneNo', '**21*122#');
+  await openPlace(page, 'LocationPlace:SetupRoadRescueView');
+  await eventually(page, () => app.calls('getRoadRescuePhoneNo')).toHaveLength(2);
+  await tap(page, '拨打电话');
+  await go(page, '返回');
   await app.answer({ method: 'RoadRemoteService.getRoadRescuePhoneNo', status: 500 });
   await openPlace(page, 'LocationPlace:SetupRoadRescueView');
   await fill(page, { 车牌号码: '' });
   await refuses(page, '拨打电话', '请输入正确的车牌号码');
-  expect(await dialled(page)).toEqual(['122', '08096122', '08096122']);
-  expect(await app.calls('uploadRoadRescue')).toHaveLength(1);
+  expect(await dialled(page)).toEqual(['122', '08096122', '08096122', '08096122']);
+  expect(await app.calls('uploadRoadRescue')).toHaveLength(2);
 });
 
 test('claim sites stand by distance, and the map calls the one that is shown', async () => {

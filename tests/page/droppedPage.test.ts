@@ -250,6 +250,17 @@ test('a chosen plate prefix and the texts of a form that loads are there after a
   await eventually(page, () => name.inputValue()).toBe('王五');
 });
 
+test("the own plate keeps its prefix over a reload of the form for a quote: no stranger's car is asked for", async () => {
+  const page = await app.open({ user });
+  await page.evaluate(() => Object.assign(window.app.MySession.loginUser!.currentVehicle!, { hphm: '奥B7T316' }));
+  await openPlace(page, 'InsurancePlace:SetupInsuranceChatView');
+  await tap(page, '更多');
+  await go(page, '车险询价');
+  await drop(page);
+  await eventually(page, () => box(page, '车牌号码').inputValue()).toBe('7T316');
+  expect(await page.locator('.ProvincePanel').innerText()).toBe('奥B');
+});
+
 test('a list, a date and a consent that was taken out are there after reloads, and what is changed then counts', async () => {
   const page = await app.open({ user: other, place: 'TraffPlace:SetupAddVehView' });
   const consent = page.getByRole('checkbox', { name: '我已阅读并同意' });

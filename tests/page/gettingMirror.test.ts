@@ -74,7 +74,7 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   await app.reply(HljsRemoteService, 'getHljsRegisterData', new HljsRegisterData(otherDriver));
   await go(page, '立即登记');
   await tap(page, '其他驾驶人信息');
-  await type(page, '陆先生', '07631x', 'other-licence', 'other-file');
+  await type(page, '陆先生', '07631x', 'otherlicence', 'otherfile');
   // The phone drops the page behind the form, and behind the list that it leads to.
   await page.reload();
   await go(page, /承保公司/);
@@ -88,7 +88,7 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   await go(page, '保存');
   expect(await app.calls('registerMvr')).toEqual([
     // biome-ignore format: the arguments in the groups that they have on the form
-    ['registerMvr', 'MV60418', '10001', '陆先生', '秦月华', '13800000010', 'BX03', '江左财险', 'OTHER-LICENCE', 'other-file',
+    ['registerMvr', 'MV60418', '10001', '陆先生', '秦月华', '13800000010', 'BX03', '江左财险', 'OTHERLICENCE', 'otherfile',
       '807301198906142318', '807300186402', user, null, null, '07631X'],
   ]);
   await tap(page, '确定');
@@ -147,13 +147,13 @@ test("the owner's data can only be saved once it has loaded; a loaded insurer ke
   expect(await page.getByRole('button', { name: '保存' }).count()).toBe(0);
   await app.reply(HljsRemoteService, 'getHljsRegisterData', new HljsRegisterData(onFile));
   await tap(page, '重试');
-  await type(page, '新名', 'other-licence', 'other-file');
+  await type(page, '新名', 'otherlicence', 'otherfile');
   await page.locator('main input').last().fill('13800000010');
   await tap(page, '保存');
   await told(page).toEqual(['保存成功']);
   const sent = (code: string, name: string) =>
     // biome-ignore format: the arguments in the groups that they have on the form
-    ['registerMvr', null, '10001', '新名', '秦月华', '13800000010', code, name, 'OTHER-LICENCE', 'other-file',
+    ['registerMvr', null, '10001', '新名', '秦月华', '13800000010', code, name, 'OTHERLICENCE', 'otherfile',
       licence.ownerLicenceNo, licence.ownerArchiveNo, user, null, null, null];
   expect(await app.calls('registerMvr')).toEqual([sent('BX02', '行安财险')]);
 
@@ -171,16 +171,16 @@ test('a registration by serial number is checked and sent; the next serial numbe
   await texts(page).toEqual(['陆知远', '807301198906142318', '807300186402', '', '', '', '']);
   for (const [values, mistake] of [
     [[' '], '必须填写姓名才能保存'],
-    [['陆', '', 'own-file-012', '', '', '', '12345678901'], '手机号码不符合规则'],
-    [['陆', '', 'own-file-012', '', '', '', ''], '请输入驾驶证号码'],
-    [['陆', 'own-licence', 'own-file-012', 'other-licence', 'too-short'], '请输入正确的档案编号'],
+    [['陆', '', 'ownfile00012', '', '', '', '12345678901'], '手机号码不符合规则'],
+    [['陆', '', 'ownfile00012', '', '', '', ''], '请输入驾驶证号码'],
+    [['陆', 'ownlicence', 'ownfile00012', 'otherlicence', 'tooshort'], '请输入正确的档案编号'],
   ] as const) {
     await type(page, ...values);
     await tap(page, '保存');
     await told(page).toContain(mistake);
     await tap(page, '确定');
   }
-  await type(page, '陆', 'own-licence', 'own-file-012', 'other-licence', 'other-file-1', '秦', '13800000010');
+  await type(page, '陆', 'ownlicence', 'ownfile00012', 'otherlicence', 'otherfile001', '秦', '13800000010');
   await pickInsurer(page, '众和财险');
   await pressBack(page);
   await told(page).toContain('是否保存已修改的资料？');
@@ -190,8 +190,8 @@ test('a registration by serial number is checked and sent; the next serial numbe
   await place(page).toBe('SetupRealNameUserView');
   expect(await app.calls('registerRuw')).toEqual([
     // biome-ignore format: the arguments in the groups that they have on the form
-    ['registerRuw', 90001, 10001, user, '866301040070018', 'OWN-LICENCE', 'own-file-012', '陆',
-      '奥A12345', '076312', '02', '秦', '13800000010', 'OTHER-LICENCE', 'other-file-1', 'BX04'],
+    ['registerRuw', 90001, 10001, user, '866301040070018', 'OWNLICENCE', 'ownfile00012', '陆',
+      '奥A12345', '076312', '02', '秦', '13800000010', 'OTHERLICENCE', 'otherfile001', 'BX04'],
   ]);
 
   await app.reply(RuwRegisterRemoteService, 'loadRuwMsg', null);

@@ -44,7 +44,7 @@ test('an article keeps its layout, and no tap in it takes the app to another add
     <p align="center" style="color: red; position: fixed" class="screen" popover data-x="1"><b>正文</b></p>
     <table border="1"><tr><td colspan="2"><marquee>表格</marquee></td></tr></table>
     <a href="https://foreign.example/link" target="_self" ping="https://foreign.example/">链接</a>
-    <a href="ftp://foreign.example/">文件</a> <a href="tel:122">电话</a> <a href="tel:**21*122%23">转接</a>
+    <a href="ftp://foreign.example/">文件</a> <a href="tel:(080)80123456转8">电话</a> <a href="tel:**21*122%23">转接</a>
     <a href="https://foreign.example/outer"><table><tr><td><a>里面</a></td></tr></table></a>`);
   const article = page.locator('article', { hasText: '正文' });
   const address = page.url();

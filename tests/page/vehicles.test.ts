@@ -1,6 +1,19 @@
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { box, eventually, fill, leave, logIn, openPlace, place, pressBack, tap, title, told } from '../support/steps';
+import {
+  box,
+  eventually,
+  fill,
+  go,
+  leave,
+  logIn,
+  openPlace,
+  place,
+  pressBack,
+  tap,
+  title,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 
@@ -173,4 +186,65 @@ test('a plate that is answered after the login has ended logs nobody in', async 
   await late.release();
   await told(page).toEqual(['车辆信息保存成功']);
   expect(await page.evaluate(() => window.app.MySession.getUserId())).toBeNull();
+});
+
+test('the prefix that was chosen last begins every empty plate box; digits that are filled in bring their own', async () => {
+  const page = await app.open({ user: '13800000000', place: 'TraffPlace:SetupQueryOtherCarView' });
+  const plate = async () =>
+    (await page.locator('.ProvincePanel').innerText()) + (await box(page, '车牌号码').inputValue());
+  const own = await page.evaluate(() => window.app.MySession.loginUser!.currentVehicle!.hphm!);
+  await leave(page, () => page.locator('.ProvincePanel').click());
+  await page.getByRole('radio', { name: 'B', exact: true }).click();
+  await go(page, '返回');
+  const booking = 'PreOrderPlace:SetupPreOrderQueryView';
+  for (const [form, shown, left] of [
+    ['XxmfPlace:SetupXxmfOtherCarView', '奥B', '12345'],
+    ['TraffPlace:SetupQueryOtherCarView', '奥B', ''],
+    ['UserPlace:SetupEditRegisterCarView', own, ''],
+    [booking, own, ''],
+    ['TraffPlace:SetupQueryOtherCarView', '奥B', ''],
+    // It was left with a bare prefix.
+    [booking, '奥B', ''],
+  ] as const) {
+    await openPlace(page, form);
+    expect(await plate(), form).toBe(shown);
+    await fill(page, { 车牌号码: left });
+  }
+});
+
+test('numbers may be pasted as they were written down, also into a box that holds something', async () => {
+  const page = await app.open({ user: '13800000000' });
+  const own = 'UserPlace:SetupEditRegisterCarView';
+  const code = 'LSVAA4187C2076312';
+  for (const [form, name, typed, pasted, kept] of [
+    [own, '车牌号码', '12', '奥B·7T3I6', '7T316'],
+    [own, '车辆识别代码', '', code, '076312'],
+    ['TraffPlace:SetupAddVehView', '车牌号码-奥', 'A', '奥A12345', 'A12345'],
+    ['TraffPlace:SetupAddVehView', '车牌号码-奥', 'A', '多A12345', '多A1234'],
+    ['EtcPlace:SetupEtcAddVehView', '车牌号码-奥', 'A', 'A12345', 'A12345'],
+    ['UserPlace:SetupAddCarView', '车牌号码-奥', 'A', '奥A 12345', 'A12345'],
+    ['UserPlace:SetupAddCarView', '车辆识别代码后六位', '12', code, '076312'],
+    ['CameraPlace:SetupPwtView', '车牌号码', '奥A', '奥A7Z123', '奥A7Z123'],
+    ['PreOrderPlace:SetupPreOrderQueryView', '手机号码', '13800000000', '+86 139-0000-0077', '13900000077'],
+    ['UserPlace:SetupAddCardView', '银行卡号', '', '６２２２－0000 0000 0000 009', '6222000000000000009'],
+    ['UserPlace:SetupAddCardView', '身份证号', '8073', '807301 19890614 231x', '80730119890614231X'],
+    ['TraffPlace:SetupQueryPunishBookView', '驾驶证后4位', '', '807301198906142318', '2318'],
+  ] as const) {
+    if (!page.url().endsWith(form)) await openPlace(page, form);
+    await fill(page, { [name]: typed });
+    await page.keyboard.insertText(pasted);
+    expect(await box(page, name).inputValue(), `${form} ${name}`).toBe(kept);
+  }
+
+  // A pasted plate's prefix counts more than the one that was chosen before.
+  await openPlace(page, own);
+  const prefix = page.locator('.ProvincePanel');
+  await leave(page, () => prefix.click());
+  await page.getByRole('radio', { name: 'C', exact: true }).click();
+  await go(page, '返回');
+  await box(page, '车牌号码').focus();
+  await page.keyboard.insertText('奥B7T316');
+  await page.reload();
+  await eventually(page, () => box(page, '车牌号码').inputValue()).toBe('7T316');
+  expect(await prefix.innerText()).toBe('奥B');
 });

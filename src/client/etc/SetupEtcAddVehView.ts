@@ -17,7 +17,7 @@ import { FormView } from '../core/ui/view/FormView';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { EtcPlace } from '../places';
-import { plateText } from '../traff/common/PlateBox';
+import { plateText, plateWithin } from '../traff/common/PlateBox';
 import { foundAccountParam, vehicleInputParam } from './params';
 
 const [province, cityLetter] = MobileConstants_.defaultPlatePrefix;
@@ -28,7 +28,7 @@ export class SetupEtcAddVehView extends FormView {
     title: `车牌号码-${province}`,
     maxLength: 6,
     upperCase: true,
-    format: plateText,
+    format: (text) => plateText(plateWithin(province!, text)),
   });
   private readonly plateType = new MListBox({
     title: '车辆类型',

@@ -7,7 +7,7 @@ import { MyRPC } from '../core/MyRPC';
 import { selectItem } from '../core/ui/list/selectItem';
 import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
-import { carBelongParam, provinceDetailParam } from './params';
+import { carBelongParam, lastPrefixParam, provinceDetailParam } from './params';
 
 /** The slide has ended by then. */
 const loadDelay = 500;
@@ -24,6 +24,8 @@ export class SetupProvinceDetailView extends PhoneView {
   private letter = '';
   /** Off until the user has chosen among the letters that are shown. */
   private isLetterChosen = false;
+  /** Who only looks has chosen nothing. */
+  private hasChosen = false;
 
   override getTitle() {
     return '选择车辆归属地';
@@ -40,7 +42,9 @@ export class SetupProvinceDetailView extends PhoneView {
   protected override fileInput() {
     // Where nothing could be loaded the form keeps its prefix.
     const asked = this.param(carBelongParam);
-    if (asked && this.province) this.putParam(carBelongParam, { ...asked, prefix: this.province + this.letter });
+    const prefix = this.province + this.letter;
+    if (asked && prefix) this.putParam(carBelongParam, { ...asked, prefix });
+    if (this.hasChosen) this.putParam(lastPrefixParam, prefix);
   }
 
   protected override content() {
@@ -75,12 +79,14 @@ export class SetupProvinceDetailView extends PhoneView {
   private chooseProvince(province: string): void {
     this.province = province;
     this.isLetterChosen = false;
+    this.hasChosen = true;
     this.draw();
   }
 
   private chooseLetter(letter: string): void {
     this.letter = letter;
     this.isLetterChosen = true;
+    this.hasChosen = true;
     this.draw();
   }
 }

@@ -10,11 +10,13 @@ export const newsListParam = param<NewsList>(keptListsKey, 'SetupNewsDetailView'
 export const remindDetailParam = param<readonly UPushMessage[]>(HomePlace.key, 'SetupRemindDetailView');
 /** How far the services were scrolled when home was left. */
 export const homeScrollParam = param<number>(HomePlace.key, 'SetupHomeView');
-/** The plate prefix that the user changes, and the place of the form that it is for: no other form may take it. */
+/** A plate prefix that is chosen, filled in or pasted, and the place of the form that it is for: no other form may take it. */
 export const carBelongParam = param<{ readonly prefix: string; readonly form: string }>(
   'carBelong',
   'SetupProvinceDetailView',
 );
+/** The plate prefix that the user chose last, whichever form it was for: an empty box begins with it. */
+export const lastPrefixParam = param<string>('carBelong', 'ProvincePanel');
 /** Whether the plate-prefix screen lists what may be registered, not what may be queried. */
 export const provinceDetailParam = param<boolean>('ProvinceDetail', 'SetupProvinceDetailView');
 /** The article that is read. `mark` is the card's own: "mvryg" offers the booking of a mirror. */

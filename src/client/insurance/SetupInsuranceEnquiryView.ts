@@ -19,7 +19,10 @@ import { currentManagerParam, fromNearbyParam } from './params';
 import { findPlace } from './position';
 
 /** What was typed waits while the plate's prefix is chosen on another screen. */
-const typedParam = param<{ number: string; name: string; sex: string }>('typedEnquiry', 'SetupInsuranceEnquiryView');
+const typedParam = param<{ number: string; prefix?: string; name: string; sex: string }>(
+  'typedEnquiry',
+  'SetupInsuranceEnquiryView',
+);
 
 /** Asks the manager of the open chat for a quote. The request, sent or not, stands in that chat afterwards. */
 export class SetupInsuranceEnquiryView extends MyInsuranceUserView {
@@ -37,14 +40,21 @@ export class SetupInsuranceEnquiryView extends MyInsuranceUserView {
     const typed = this.param(typedParam);
     const ownPlate = MySession.loginUser?.currentVehicle?.hphm;
     if (typed) {
-      this.plate.textBox.setText(typed.number);
+      const { prefix = this.plate.province.getPrefix() } = typed;
+      this.plate.setPlate(prefix + typed.number);
       this.name.setText(typed.name);
       this.sex = typed.sex;
     } else if (StringUtil.isNotEmpty(ownPlate)) this.plate.setPlate(ownPlate!);
   }
 
   protected override fileInput(): void {
-    const typed = { number: this.plate.textBox.getText(), name: this.name.getText(), sex: this.sex };
+    const { textBox, province } = this.plate;
+    const typed = {
+      number: textBox.getText(),
+      prefix: province.getPrefix(),
+      name: this.name.getText(),
+      sex: this.sex,
+    };
     this.putParam(typedParam, this.comesBack('SetupProvinceDetailView') ? typed : null);
   }
 

@@ -4,6 +4,7 @@ import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
+import { phoneNumber } from '../core/ui/form/plainNumber';
 import { searchBox, searchHint } from '../core/ui/form/searchBox';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { closeKeyboard } from '../core/ui/view/closeKeyboard';
@@ -14,7 +15,7 @@ import { findPoint, locate } from './position';
 
 /** Finds an account manager by the phone number that is typed into the header. */
 export class SetupManagerQueryView extends MyInsuranceUserView {
-  private readonly phone = new MNumberTextBox({ title: '手机号码', maxLength: 11 });
+  private readonly phone = new MNumberTextBox({ title: '手机号码', maxLength: 11, format: phoneNumber });
   private managers: readonly Insureuser[] | undefined;
   private isSearching = false;
 

@@ -10,6 +10,7 @@ import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
+import { phoneNumber } from '../core/ui/form/plainNumber';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { present } from '../core/util/present';
@@ -30,7 +31,12 @@ const tell = (text: string | null) => MessageDialog.show('', text).setButtons(tr
 export class SetupPreOrderQueryView extends PhoneView {
   private readonly onInput = () => this.draw();
   private readonly name = new MTextBox({ title: '姓名', maxLength: 18, onInput: this.onInput });
-  private readonly phone = new MNumberTextBox({ title: '手机号码', maxLength: 11, onInput: this.onInput });
+  private readonly phone = new MNumberTextBox({
+    title: '手机号码',
+    maxLength: 11,
+    format: phoneNumber,
+    onInput: this.onInput,
+  });
   private readonly plate = new PlateBox({ onInput: this.onInput });
   private readonly localCopy = preordersStore(MySession.getUserId());
 

@@ -12,6 +12,7 @@ import { MListBox } from '../core/ui/form/MListBox';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { mSelectBox } from '../core/ui/form/mSelectBox';
+import { plainNumber } from '../core/ui/form/plainNumber';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { photoTiles } from '../core/ui/photo/photoTile';
 import { takePhoto } from '../core/ui/photo/takePhoto';
@@ -57,6 +58,7 @@ export class SetupPwtView extends FormView {
     placeholder: '输入违法车牌',
     maxLength: 7,
     upperCase: true,
+    format: plainNumber,
     onInput: () => this.draw(),
   });
   private isRefused = false;

@@ -3,6 +3,7 @@ import { clientFactory } from '../core/MyFactoryImpl';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { maskedNumber, mSelectBox } from '../core/ui/form/mSelectBox';
+import { plainNumber } from '../core/ui/form/plainNumber';
 import type { FormField } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffPlace } from '../places';
@@ -33,7 +34,7 @@ export class PayingCard {
         clientFactory.placeController.goTo(new TraffPlace('SetupTraffSelectCardView'));
       });
     } else {
-      const format = (text: string) => StringUtil.groupByFour(digitsOf(text));
+      const format = (text: string) => StringUtil.groupByFour(plainNumber(text));
       this.field = this.box = new MNumberTextBox({ title, maxLength: longestText, format });
       this.box.setValue(kept);
     }

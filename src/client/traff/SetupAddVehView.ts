@@ -3,6 +3,7 @@ import type { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MTextBox } from '../core/ui/form/MTextBox';
+import { plainNumber } from '../core/ui/form/plainNumber';
 import { tickBox } from '../core/ui/form/tickBox';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace } from '../places';
@@ -17,6 +18,8 @@ export class SetupAddVehView extends CaptchaQueryView {
     title: '车辆识别代码后六位',
     placeholder: '请输入后六位',
     maxLength: 6,
+    keepsEnd: 6,
+    format: plainNumber,
   });
   private readonly hasRoom = hasRoomForVehicle();
   private collects = this.hasRoom;
@@ -57,7 +60,7 @@ export class SetupAddVehView extends CaptchaQueryView {
 
   protected override fill(request: QuerySurveilRequest): void {
     super.fill(request);
-    this.identification.setText(request.clsbdh?.slice(-6) ?? '');
+    this.identification.setValue(request.clsbdh);
   }
 
   protected ownFields() {

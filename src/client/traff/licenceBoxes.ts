@@ -1,4 +1,5 @@
 import { MTextBox } from '../core/ui/form/MTextBox';
+import { plainNumber } from '../core/ui/form/plainNumber';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffUtil } from './common/TraffUtil';
 
@@ -8,7 +9,7 @@ class MaskedBox extends MTextBox {
   private known = '';
 
   constructor(title: string, maxLength: number, shownEnds: number) {
-    super({ title, maxLength, upperCase: true });
+    super({ title, maxLength, upperCase: true, format: plainNumber });
     this.shownEnds = shownEnds;
   }
 

@@ -6,6 +6,7 @@ import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
+import { phoneNumber } from '../core/ui/form/plainNumber';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
@@ -20,6 +21,7 @@ export abstract class PhoneCodeView extends AccountFormView {
     title: '手机号码',
     placeholder: '请填写注册手机号',
     maxLength: 11,
+    format: phoneNumber,
     onInput: () => this.codeButton.resetToIdle(),
   });
   protected readonly code = new MNumberTextBox({ title: '验证码', maxLength: 4 });

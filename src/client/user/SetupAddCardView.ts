@@ -9,6 +9,7 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
+import { plainNumber } from '../core/ui/form/plainNumber';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { FormView } from '../core/ui/view/FormView';
 import { present } from '../core/util/present';
@@ -21,16 +22,13 @@ const savedText = '收藏银行卡成功！';
 
 /** Adds a bank card to the account. */
 export class SetupAddCardView extends FormView {
-  private readonly cardNo = new MNumberTextBox({
-    title: '银行卡号',
-    // A number that is pasted in groups is longer at first.
-    format: (text) => text.replace(/\s/g, '').slice(0, 19),
-  });
+  private readonly cardNo = new MNumberTextBox({ title: '银行卡号', maxLength: 19, format: plainNumber });
   private readonly idNo = new MTextBox({
     title: '身份证号',
     placeholder: '请输入开户身份证号',
     maxLength: 18,
     upperCase: true,
+    format: plainNumber,
   });
 
   override getTitle() {

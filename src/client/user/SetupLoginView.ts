@@ -15,6 +15,7 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
 import { mButton } from '../core/ui/form/mButton';
+import { phoneNumber } from '../core/ui/form/plainNumber';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
@@ -29,7 +30,12 @@ const noAnswer = MyTransCode.NotNetWork.message;
 
 /** Logs in by phone number and password, or by the chat app. */
 export class SetupLoginView extends AccountFormView {
-  private readonly phone = new MNumberTextBox({ title: '手机号码', placeholder: '请输入手机号', maxLength: 11 });
+  private readonly phone = new MNumberTextBox({
+    title: '手机号码',
+    placeholder: '请输入手机号',
+    maxLength: 11,
+    format: phoneNumber,
+  });
   private readonly password = new MPasswordTextBox({ title: '登录密码', placeholder: '请输入密码', maxLength: 12 });
   /** No screen waits for the user: the login leads home, the way back to the app's first screen. */
   private isEntry = false;

@@ -4,6 +4,7 @@ import { send } from '../core/calls';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
+import { plainNumber } from '../core/ui/form/plainNumber';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace } from '../places';
@@ -21,8 +22,8 @@ const refusedText = '登记驾驶证号失败！';
 
 /** The last step of the registration: the user's driving licence. */
 export class SetupRegisterJszView extends AccountFormView {
-  private readonly licence = new MTextBox({ title: '驾驶证号', maxLength: 18, upperCase: true });
-  private readonly archive = new MTextBox({ title: '档案编号', maxLength: 12 });
+  private readonly licence = new MTextBox({ title: '驾驶证号', maxLength: 18, upperCase: true, format: plainNumber });
+  private readonly archive = new MTextBox({ title: '档案编号', maxLength: 12, format: plainNumber });
   private readonly isRegistration = this.param(licenceFlowParam) !== null;
   private readonly isFromChatApp = this.param(fromChatAppParam) === true;
 

@@ -6,6 +6,7 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { formLink } from '../core/ui/form/formLink';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
+import { plainNumber } from '../core/ui/form/plainNumber';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { FormView } from '../core/ui/view/FormView';
 import { cllxParam } from '../pay/params';
@@ -23,12 +24,19 @@ const services = {
 
 /** Finds a decision on paper by its number. */
 export class SetupQueryPunishBookView extends FormView {
-  private readonly number = new MTextBox({ title: '决定书编号', placeholder: '请输入', maxLength: 16 });
+  private readonly number = new MTextBox({
+    title: '决定书编号',
+    placeholder: '请输入',
+    maxLength: 16,
+    format: plainNumber,
+  });
   private readonly licenceEnd = new MTextBox({
     title: '驾驶证后4位',
     placeholder: '或身份证后4位',
     maxLength: 4,
+    keepsEnd: 4,
     upperCase: true,
+    format: plainNumber,
   });
 
   override getTitle() {

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { phoneNumber, plainNumber } from '../../../src/client/core/ui/form/plainNumber';
 import { CoreUtil } from '../../../src/client/core/util/CoreUtil';
 import { StringUtil } from '../../../src/client/core/util/StringUtil';
 
@@ -32,6 +33,15 @@ describe('numbers that identify', () => {
     [null, false],
   ])('phone number %s: %s', (number, valid) => {
     expect(StringUtil.isPhoneNumber(number)).toBe(valid);
+  });
+
+  it.each([
+    ['\u202d+86 138-0000-0000\u202c', '+8613800000000', '13800000000'],
+    ['8613800000000', '8613800000000', '13800000000'],
+    ['０８６ １２３４５６７８', '08612345678', '08612345678'],
+    ['138****0000', '138****0000', '138****0000'],
+  ])('"%s" is copied: the plain number %s, as a phone number %s', (text, plain, phone) => {
+    expect([plainNumber(text), phoneNumber(text)]).toEqual([plain, phone]);
   });
 
   it.each([

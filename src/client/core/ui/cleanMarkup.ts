@@ -1,4 +1,5 @@
 import DOMPurify from 'dompurify';
+import { dialable } from './dialable';
 
 const words = (text: string) => text.trim().split(/\s+/);
 
@@ -12,8 +13,8 @@ const allowed = {
   ALLOWED_ATTR: words(`
     href src alt title poster controls type start
     style align valign width height color size face bgcolor border cellpadding cellspacing colspan rowspan span`),
-  // No dialling codes: `dial` says why.
-  ALLOWED_URI_REGEXP: /^(?:(?:https?|sms|mailto):|tel:\+?[\d -]+$|[^:]*(?:[/?#]|$))/i,
+  // The number begins behind "tel:", not with the text.
+  ALLOWED_URI_REGEXP: new RegExp(`^(?:(?:https?|sms|mailto):|tel:${dialable.source.slice(1)}|[^:]*(?:[/?#]|$))`, 'i'),
   ALLOW_ARIA_ATTR: false,
   ALLOW_DATA_ATTR: false,
 };

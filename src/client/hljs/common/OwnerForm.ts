@@ -4,6 +4,7 @@ import { HljsRegisterData } from '../../../shared/model/HljsRegisterData';
 import { MNumberTextBox } from '../../core/ui/form/MNumberTextBox';
 import { MTextBox, type TextBoxOptions } from '../../core/ui/form/MTextBox';
 import { mSelectBox } from '../../core/ui/form/mSelectBox';
+import { phoneNumber, plainNumber } from '../../core/ui/form/plainNumber';
 import { widgetListItem } from '../../core/ui/form/widgetListItem';
 import { StringUtil } from '../../core/util/StringUtil';
 
@@ -19,8 +20,14 @@ type Field =
 type Insurer = Pick<HljsRegisterData, 'insurerCode' | 'insurerName'>;
 export type OwnerData = Partial<Pick<HljsRegisterData, Field> & Insurer>;
 
-const licence = { title: '驾驶证号', placeholder: '驾驶证扣分提醒', maxLength: 18, upperCase: true };
-const archive = { title: '档案编号', placeholder: '请输入驾驶证的档案编号', maxLength: 12 };
+const licence = {
+  title: '驾驶证号',
+  placeholder: '驾驶证扣分提醒',
+  maxLength: 18,
+  upperCase: true,
+  format: plainNumber,
+};
+const archive = { title: '档案编号', placeholder: '请输入驾驶证的档案编号', maxLength: 12, format: plainNumber };
 
 /**
  * Whom a mirror belongs to, who insures the car and who else drives it. A screen shows the cards that it asks
@@ -36,14 +43,19 @@ export class OwnerForm {
       title: '车辆识别代码',
       placeholder: '请输入车辆识别代码后六位',
       maxLength: 12,
+      keepsEnd: 6,
       upperCase: true,
+      format: plainNumber,
     }),
     ownerLicenceNo: this.box(licence),
     ownerArchiveNo: this.box(archive),
     otherDriverLicenceNo: this.box(licence),
     otherDriverArchiveNo: this.box(archive),
     otherDriverName: this.box({ title: '姓名' }),
-    otherDriverPhone: this.box({ title: '手机', placeholder: '请输入手机号码', maxLength: 11 }, MNumberTextBox),
+    otherDriverPhone: this.box(
+      { title: '手机', placeholder: '请输入手机号码', maxLength: 11, format: phoneNumber },
+      MNumberTextBox,
+    ),
   };
 
   constructor(known: OwnerData = {}) {
@@ -54,7 +66,7 @@ export class OwnerForm {
   show({ insurerCode = null, insurerName = null, ...texts }: OwnerData): void {
     for (const [field, box] of Object.entries(this.boxes)) {
       const text = texts[field as Field];
-      if (text !== undefined) box.setText(text);
+      if (text !== undefined) box.setValue(text);
     }
     const hasInsurer = StringUtil.isNotEmpty(insurerName) || StringUtil.isNotEmpty(insurerCode);
     if (hasInsurer) this.insurer = { insurerCode, insurerName };

@@ -8,6 +8,7 @@ import { MNumberTextBox } from '../../core/ui/form/MNumberTextBox';
 import { MTextBox } from '../../core/ui/form/MTextBox';
 import { mButton } from '../../core/ui/form/mButton';
 import { mSelectBox } from '../../core/ui/form/mSelectBox';
+import { phoneNumber } from '../../core/ui/form/plainNumber';
 import { formRow } from '../../core/ui/form/widgetListItem';
 import { numberedList } from './numberedList';
 
@@ -27,7 +28,12 @@ export class PartiesForm {
   readonly parties = ['本方', '对方（乙）', '对方（丙）'].map((title) => ({
     title,
     name: new MTextBox({ title: `${title}姓名`, placeholder: `${title}姓名` }),
-    phone: new MNumberTextBox({ title: `${title}联系电话`, placeholder: `${title}联系电话`, maxLength: 11 }),
+    phone: new MNumberTextBox({
+      title: `${title}联系电话`,
+      placeholder: `${title}联系电话`,
+      maxLength: 11,
+      format: phoneNumber,
+    }),
   }));
 
   content({ insurers, responsibilities, onInsurer, onResponsibility, onNext }: Choices) {

@@ -1,5 +1,6 @@
 import './PlateBox.css';
 import { MTextBox } from '../../core/ui/form/MTextBox';
+import { plainNumber } from '../../core/ui/form/plainNumber';
 import { ProvincePanel } from './ProvincePanel';
 
 interface PlateBoxOptions {
@@ -10,6 +11,19 @@ interface PlateBoxOptions {
 
 /** Plates have no I and no O, since they look like digits. */
 export const plateText = (text: string) => text.toUpperCase().replaceAll('I', '1').replaceAll('O', '0');
+
+/** Takes a whole plate apart, wherever it stands in the text. Without one all of it is the rest. */
+function partsOf(text: string): readonly [prefix: string, rest: string] {
+  const plain = plainNumber(text);
+  const at = plain.search(/[\u4e00-\u9fa5][A-Z]/);
+  return at < 0 ? ['', plain] : [plain.slice(at, at + 2), plain.slice(at + 2)];
+}
+
+/** For a box behind the province's character. Under that one another province's plate would be a stranger's: it stays whole. */
+export function plateWithin(province: string, text: string): string {
+  const [prefix, rest] = partsOf(text);
+  return prefix.startsWith(province) ? prefix.slice(1) + rest : prefix + rest;
+}
 
 /** A plate number: the prefix is chosen, the rest typed. */
 export class PlateBox {
@@ -25,11 +39,18 @@ export class PlateBox {
       placeholder: '请输入车牌号',
       maxLength: 5,
       upperCase: true,
-      format: plateText,
+      format: (text) => this.takeApart(text),
       onInput,
     });
     this.element.className = 'PlateBox';
     this.element.append(this.province.element, this.textBox.element);
+  }
+
+  /** Who pastes a whole plate, or types it, means its prefix as well. */
+  private takeApart(text: string): string {
+    const [prefix, rest] = partsOf(text);
+    if (prefix) this.province.setPrefix(prefix);
+    return plateText(rest);
   }
 
   /** The whole plate; just its prefix when nothing is typed. */
@@ -37,9 +58,13 @@ export class PlateBox {
     return this.province.getPrefix() + this.textBox.getText().toUpperCase();
   }
 
-  /** Under another prefix the rest of a plate is a stranger's: only one that was just chosen here takes its place. */
+  /**
+   * Under another prefix the rest of a plate is a stranger's: only one that was just chosen here takes its place. A bare
+   * prefix is nobody's choice.
+   */
   setPlate(plate: string): void {
-    if (!this.province.isChosen) this.province.setPrefix(plate.slice(0, 2));
-    this.textBox.setText(plate.slice(2));
+    const rest = plate.slice(2);
+    if (rest && !this.province.isChosen) this.province.setPrefix(plate.slice(0, 2));
+    this.textBox.setText(rest);
   }
 }

@@ -4,6 +4,7 @@ import type { QuerySurveilRequest } from '../../../shared/model/QuerySurveilRequ
 import { type Param, param } from '../../core/params';
 import { MListBox } from '../../core/ui/form/MListBox';
 import { MTextBox } from '../../core/ui/form/MTextBox';
+import { plainNumber } from '../../core/ui/form/plainNumber';
 import { widgetListItem } from '../../core/ui/form/widgetListItem';
 import { FormView } from '../../core/ui/view/FormView';
 import { UserPlace } from '../../places';
@@ -24,7 +25,9 @@ export abstract class VehicleFormView extends FormView {
     title: '车辆识别代码',
     placeholder: '后六位',
     maxLength: 6,
+    keepsEnd: 6,
     upperCase: true,
+    format: plainNumber,
   });
   private readonly typedParam: Param<VehicleData>;
 
@@ -66,6 +69,6 @@ export abstract class VehicleFormView extends FormView {
   protected fill({ hphm, hpzl, clsbdh }: VehicleData): void {
     if (hphm) this.plate.setPlate(hphm);
     this.plateType.selectValue(hpzl);
-    this.identification.setText(clsbdh?.slice(-6) ?? '');
+    this.identification.setValue(clsbdh);
   }
 }

@@ -5,6 +5,7 @@ import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { MTextBox } from '../../core/ui/form/MTextBox';
 import { mButton } from '../../core/ui/form/mButton';
+import { plainNumber } from '../../core/ui/form/plainNumber';
 import { widgetListItem } from '../../core/ui/form/widgetListItem';
 import { StringUtil } from '../../core/util/StringUtil';
 import { paperHint } from '../../traff/common/paperHint';
@@ -27,11 +28,13 @@ export abstract class LicenceFormView extends MemberView {
     title: '驾驶证号',
     maxLength: 18,
     upperCase: true,
+    format: plainNumber,
     onFocus: () => this.onFocus(this.licence),
   });
   protected readonly archive: MTextBox = new MTextBox({
     title: '档案编号',
     maxLength: 12,
+    format: plainNumber,
     onFocus: () => this.onFocus(this.archive),
   });
 

@@ -10,6 +10,7 @@ import { Toast } from '../../core/ui/dialog/Toast';
 import { MNumberTextBox } from '../../core/ui/form/MNumberTextBox';
 import { mButton } from '../../core/ui/form/mButton';
 import { mSelectBox } from '../../core/ui/form/mSelectBox';
+import { plainNumber } from '../../core/ui/form/plainNumber';
 import { widgetListItem } from '../../core/ui/form/widgetListItem';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { present } from '../../core/util/present';
@@ -24,7 +25,7 @@ const wait = '请稍后！';
 /** Finds the serial number of the user's mirror, or asks for it. */
 export class SetupRuwRecordView extends PhoneView {
   private readonly user = MySession.loginUser;
-  private readonly serialBox = new MNumberTextBox({ title: '序列号', maxLength: 16 });
+  private readonly serialBox = new MNumberTextBox({ title: '序列号', maxLength: 16, format: plainNumber });
   private storedSerial: string | null = null;
 
   override getTitle() {

@@ -10,6 +10,7 @@ import { MySession } from '../../core/MySession';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { MNumberTextBox } from '../../core/ui/form/MNumberTextBox';
 import { mButton } from '../../core/ui/form/mButton';
+import { phoneNumber } from '../../core/ui/form/plainNumber';
 import { stepBar } from '../../core/ui/form/stepBar';
 import { widgetListItem } from '../../core/ui/form/widgetListItem';
 import { present } from '../../core/util/present';
@@ -43,6 +44,7 @@ export class SetupUserModifyPhoneNoView extends MemberView {
     title: '手机号码',
     placeholder: '请填写注册手机号',
     maxLength: 11,
+    format: phoneNumber,
     onInput: () => this.codeButton.resetToIdle(),
   });
   private readonly code = new MNumberTextBox({ title: '验证码', maxLength: 4 });

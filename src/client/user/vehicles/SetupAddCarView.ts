@@ -17,9 +17,11 @@ import { MDateBox } from '../../core/ui/form/MDateBox';
 import { MListBox } from '../../core/ui/form/MListBox';
 import { MTextBox } from '../../core/ui/form/MTextBox';
 import { mButton } from '../../core/ui/form/mButton';
+import { plainNumber } from '../../core/ui/form/plainNumber';
 import { present } from '../../core/util/present';
 import { StringUtil } from '../../core/util/StringUtil';
 import { TraffPlace, UserPlace } from '../../places';
+import { plateWithin } from '../../traff/common/PlateBox';
 import { TraffUtil } from '../../traff/common/TraffUtil';
 import { surveilListParam } from '../../traff/params';
 import { agreementLine } from '../agreementLine';
@@ -36,7 +38,12 @@ const count = (label: string) => AnalyticsUtil.trackEventChecked('我', 'onclick
 /** One more vehicle for the user to follow. */
 export class SetupAddCarView extends MemberView {
   private readonly request = this.param(addCarParam) ?? new QuerySurveilRequest();
-  private readonly plate = new MTextBox({ title: `车牌号码-${plateProvince}`, maxLength: 6, upperCase: true });
+  private readonly plate = new MTextBox({
+    title: `车牌号码-${plateProvince}`,
+    maxLength: 6,
+    upperCase: true,
+    format: (text) => plateWithin(plateProvince, text),
+  });
   private readonly plateType = new MListBox({
     title: '车辆类型',
     items: PlainHpzl.values.map(({ text, code }) => [text, code]),
@@ -46,6 +53,8 @@ export class SetupAddCarView extends MemberView {
     title: '车辆识别代码后六位',
     placeholder: '请输入后六位',
     maxLength: 6,
+    keepsEnd: 6,
+    format: plainNumber,
   });
   private isAgreed = true;
 
@@ -58,7 +67,7 @@ export class SetupAddCarView extends MemberView {
     const { hphm, hpzl, ccdjrq, clsbdh } = this.request;
     this.plate.setText(this.param(addCarParam) ? StringUtil.trimToEmpty(hphm).slice(1) : 'A');
     this.plateType.selectValue(hpzl);
-    this.identification.setText(StringUtil.trimToEmpty(clsbdh));
+    this.identification.setValue(clsbdh);
     if (ccdjrq) this.date.setValue(DateUtil.parseDate(ccdjrq));
     this.putParam(surveilListParam, null);
   }

@@ -10,6 +10,8 @@ export interface TextBoxOptions {
   readonly placeholder?: Content;
   /** Counts what `format` adds, too. */
   readonly maxLength?: number;
+  /** Of a longer text only so many last characters stay: those that the box asks for. */
+  readonly keepsEnd?: number;
   /** Shown and kept in capitals. */
   readonly upperCase?: boolean;
   /** Turns what was typed into the text to keep. */
@@ -29,6 +31,8 @@ export class MTextBox {
   private error: Content | null = null;
   /** From the focus to the first key the placeholder makes room for the cursor. */
   private isWaiting = false;
+  /** What has just come in one piece: by a paste, or as the keyboard offered it. */
+  private piece = '';
 
   constructor(options: TextBoxOptions = {}, type: 'text' | 'tel' | 'password' = 'text') {
     const { title = '', maxLength, upperCase, onFocus } = options;
@@ -46,7 +50,8 @@ export class MTextBox {
     if (maxLength) input.maxLength = maxLength;
     // Numbers are often copied in groups, or offered so by the keyboard: they are cut only once they have their format.
     input.addEventListener('beforeinput', ({ data, inputType }) => {
-      if (inputType !== 'insertCompositionText' && data && data.length > 1) input.removeAttribute('maxlength');
+      this.piece = inputType !== 'insertCompositionText' && data && data.length > 1 ? data : '';
+      if (this.piece) input.removeAttribute('maxlength');
     });
 
     input.addEventListener('focus', () => {
@@ -74,7 +79,7 @@ export class MTextBox {
 
   /** Shows the text as if it had been typed. */
   setValue(text: string | null): void {
-    this.setText(this.format(text ?? ''));
+    this.setText(this.shorten(this.format(text ?? '')));
   }
 
   setPlaceholder(placeholder: Content): void {
@@ -102,9 +107,12 @@ export class MTextBox {
 
   private keepFormat(): void {
     const { value, selectionStart } = this.input;
-    const { maxLength } = this.options;
-    const text = this.format(value).slice(0, maxLength);
-    if (maxLength) this.input.maxLength = maxLength;
+    const { maxLength = Infinity, format } = this.options;
+    const whole = this.format(value);
+    // A number that has no room beside what stood there takes its place: half of each would be a third one.
+    const isReplaced = format && this.piece && whole.length > maxLength;
+    const text = this.shorten(isReplaced ? this.format(this.piece) : whole);
+    if (maxLength < Infinity) this.input.maxLength = maxLength;
     if (text === value) return;
     const cursor = this.format(value.slice(0, selectionStart ?? value.length)).length;
     this.input.value = text;
@@ -115,6 +123,12 @@ export class MTextBox {
     const { upperCase, format } = this.options;
     const cased = upperCase ? text.toUpperCase() : text;
     return format ? format(cased) : cased;
+  }
+
+  private shorten(text: string): string {
+    const { maxLength = Infinity, keepsEnd } = this.options;
+    if (text.length <= maxLength) return text;
+    return keepsEnd ? text.slice(-keepsEnd) : text.slice(0, maxLength);
   }
 
   private endWaiting(): void {
