@@ -89,7 +89,8 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     this.putParam(fromNearbyParam, null);
     const chat = ManagerChat.between(this.userId, manager.id ?? -1);
     const source = {
-      entries: () => chatEntries(chat, manager, (message) => this.canSend() && resend(chat, message)),
+      entries: () =>
+        chatEntries(chat, manager, (message) => this.canSend() && resend(chat, message, this.input!.textBox)),
       showOlderMessages: () => list.showOlder(),
     };
     const kept = this.param(chatPanelParam);
@@ -120,7 +121,7 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
   private async load(chat: ManagerChat, list: ChatList): Promise<void> {
     const fail = () => tell(chat.messages.length ? '查询失败,请重试' : weakNetwork);
     list.isLoading = true;
-    if (this.checkOnline()) await this.fetch(chat, 'sorted', fail);
+    if (this.checkOnline()) await this.fetch(chat, fail);
     list.isLoading = false;
     list.update();
   }
@@ -128,13 +129,13 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
   /** A lost network is told once: a dialog every five seconds would keep the user from reading. */
   private async poll(chat: ManagerChat): Promise<void> {
     if (this.isFetching || !MySession.loginUser) return;
-    const answer = await this.fetch(chat, 'atEnd', (failure) => this.hasPollFailed || handleFailure(failure));
+    const answer = await this.fetch(chat, (failure) => this.hasPollFailed || handleFailure(failure));
     this.hasPollFailed = !answer;
   }
 
-  private async fetch(chat: ManagerChat, where: 'sorted' | 'atEnd', fail: (failure: unknown) => void) {
+  private async fetch(chat: ManagerChat, fail: (failure: unknown) => void) {
     this.isFetching = true;
-    const answer = await ask(chat.fetchNewer(), { keep: (messages) => chat.receive(messages, where), fail });
+    const answer = await ask(chat.fetchNewer(), { keep: (messages) => chat.receive(messages), fail });
     this.isFetching = false;
     return answer;
   }
