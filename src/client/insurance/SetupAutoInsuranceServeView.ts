@@ -8,7 +8,7 @@ import { MessagesEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { param } from '../core/params';
-import { fetchAdvices, fetchReplies } from '../core/session/advices';
+import { fetchTalk } from '../core/session/advices';
 import { removeNewServiceEntry } from '../core/session/badges';
 import { endBadge } from '../core/session/serviceNews';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -34,7 +34,9 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     checkLogin: () => this.checkLogin(),
     onSend: (text) => this.sendAdvice(text),
   });
-  private readonly line = new DeskLine(serviceCode, this.bar.line);
+  private readonly line = new DeskLine(serviceCode, this.bar.line, () =>
+    loadStoreItems(this.userId).map(({ createTime }) => createTime),
+  );
 
   override getTitle() {
     return '车险服务';
@@ -121,7 +123,7 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     if (!this.checkOnline()) return false;
     const services = await this.fetchServices();
     // The desk answers those without a manager, too.
-    if (await fetchAdvices(serviceCode)) await fetchReplies(serviceCode);
+    await fetchTalk(serviceCode);
     // A full phone hasn't kept them.
     this.update(services ?? []);
     return services !== null;

@@ -49,7 +49,7 @@ export abstract class DeskView extends PhoneView {
 
   protected showChat(bar: ButtomBarWidget | undefined): void {
     this.bar = bar;
-    this.line = bar && new DeskLine(this.serviceCode, bar);
+    this.line = bar && new DeskLine(this.serviceCode, bar, () => this.storedItems().map(({ time }) => time));
     this.chat.update();
     this.atEnd(() => this.line?.leave());
     this.on(MessagesEvent, ({ about }) => {
