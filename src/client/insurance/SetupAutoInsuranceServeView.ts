@@ -4,12 +4,13 @@ import { addInsuranceStoreItems, loadInsuranceStoreInfos } from '../../store/Loc
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, ignore } from '../core/calls';
 import { DeskLine } from '../core/chat/DeskLine';
-import { MessagesEvent } from '../core/events';
+import { LoginEvent, MessagesEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { param } from '../core/params';
 import { fetchTalk } from '../core/session/advices';
 import { removeNewServiceEntry } from '../core/session/badges';
+import { loadHeadImage } from '../core/session/loadHeadImage';
 import { endBadge } from '../core/session/serviceNews';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { StringUtil } from '../core/util/StringUtil';
@@ -64,6 +65,9 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
       this.draw();
       this.line.takeBack();
     });
+    const loadPicture = () => loadHeadImage(() => this.draw());
+    loadPicture();
+    this.on(LoginEvent, loadPicture);
     this.setRightButtonText('历史报价', () => this.openHistory());
     markInsuranceMessagesRead();
     this.withAccountManager(() => this.loadBadges());

@@ -4,10 +4,11 @@ import type { Insureuser } from '../../shared/model/insurance/Insureuser';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
 import { ChatList } from '../core/chat/ChatList';
-import { MessagesEvent } from '../core/events';
+import { LoginEvent, MessagesEvent } from '../core/events';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MySession } from '../core/MySession';
 import { keepLine, loadLine } from '../core/session/advices';
+import { loadHeadImage } from '../core/session/loadHeadImage';
 import { showActionSheet } from '../core/ui/dialog/actionSheet';
 import type { MTextBox } from '../core/ui/form/MTextBox';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
@@ -116,6 +117,9 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     list.update();
     this.on(MessagesEvent, ({ about }) => about === chat.name && list.update());
     this.every(pollInterval, () => void this.poll(chat));
+    const loadPicture = () => loadHeadImage(() => list.update());
+    loadPicture();
+    this.on(LoginEvent, loadPicture);
   }
 
   private async load(chat: ManagerChat, list: ChatList): Promise<void> {
