@@ -285,6 +285,14 @@ test('two managers one after the other: each chat has its own messages, a late o
   await count(page, '.chatBox').toBe(4);
   expect(await said(page, 'right')).toEqual(['给罗经理', '迟到的话']);
 
+  // The server gives only what is later than the manager's last words, which came a second after the user's.
+  await page.waitForTimeout(2000);
+  const lost = await app.hold(page, 'sendMessage');
+  await write(page, '没有回音');
+  await lost.lose();
+  await count(page, '.chatBox').toBe(6);
+  expect(await page.locator('.chatRows_mark').count()).toBe(0);
+
   await back(page);
   await page.evaluate(() => window.app.login('13800000002'));
   await openPlace(page, corner);
