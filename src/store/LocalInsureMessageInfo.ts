@@ -40,18 +40,18 @@ export class LocalInsureMessageInfo extends JSONSerializableBean({
   /** The user's messages that could not be sent yet. */
   unsendInsureChats: list(chat),
 }) {
-  /** Sorts in what the server sent, and gives what is new of it. */
-  receive(chats: readonly InsureChat[]): InsureChat[] {
-    const fresh = this.takeFresh(chats);
-    this.insureChats = sortByTime([...this.insureChats, ...fresh]);
-    return fresh;
+  /** The server's own order counts, and the user's messages take the places of their copies in it. */
+  takeWhole(chats: readonly InsureChat[], copies: ReadonlyMap<InsureChat, InsureChat>): void {
+    const own = this.insureChats;
+    this.insureChats = [];
+    this.append(chats);
+    const talk = this.insureChats.map((message) => copies.get(message) ?? message);
+    this.insureChats = [...talk, ...own.filter((message) => !talk.includes(message))];
   }
 
-  /** Like `receive`, for an open chat: what stands there keeps its order. */
-  append(chats: readonly InsureChat[]): InsureChat[] {
-    const fresh = sortByTime(this.takeFresh(chats));
-    this.insureChats.push(...fresh);
-    return fresh;
+  /** What stands there keeps its order. */
+  append(chats: readonly InsureChat[]): void {
+    this.insureChats = [...this.insureChats, ...sortByTime(this.takeFresh(chats))];
   }
 
   /** Two answers may overlap. */

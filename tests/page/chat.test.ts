@@ -268,7 +268,11 @@ test('a question of which only the answer was lost is not sent twice', async () 
     ['网络马上恢复', true],
     ['车库里没有信号', false],
   ] as const) {
-    if (!isReachable) await app.answer({ method: 'UserRemoteService.getUadviseComments', status: 500 });
+    if (!isReachable) {
+      // Nor on a phone whose clock is far ahead.
+      await page.clock.setSystemTime(Date.now() + 3 * 3_600_000);
+      await app.answer({ method: 'UserRemoteService.getUadviseComments', status: 500 });
+    }
     const answer = await app.hold(page, 'adviseService');
     await send(page, text);
     await answer.lose();

@@ -132,6 +132,8 @@ test('a pushed message keeps its harmless markup, and stands there once however 
 
 test('a pull during the first load shows a message once, and a question that was cut off with its reply', async () => {
   const page = await app.open({ user: '13800000001', place: about });
+  // What is asked stands below what was there, also while it has the phone's time.
+  await page.clock.setSystemTime(Date.now() - 10 * 60_000);
   const first = await app.hold(page, 'getUadviseComments');
   await openPlace(page, vehicles);
   await first.reached();
@@ -153,6 +155,15 @@ test('a pull during the first load shows a message once, and a question that was
   await pullOn(page, -200);
   await said(page).toHaveLength(5);
   await page.getByText('200元以下的罚款').waitFor();
+  await tap(page, '输入文字');
+  await send(page, '谢谢');
+  const last = () => eventually(page, () => page.locator('.chatBox .content').last().innerText());
+  await last().toBe('谢谢');
+  // A reply waits for no other question.
+  await app.answer({ method: 'UserRemoteService.getUadviseComments', status: 500 });
+  await pullOn(page, -200);
+  await last().toContain('您的问题已经收到');
+  await told(page).toEqual(['网络连接不给力']);
 });
 
 test('without a licence both chats ask for it, and only notices of replies count as read', async () => {

@@ -166,6 +166,12 @@ test('news whose details have failed count once, and are there when their servic
   await page.getByText('电子警察违法可以在线处理').waitFor();
   await leave(page, () => tap(page, '返回'));
   expect(Object.keys(await badges())).not.toContain('车辆违章');
+
+  // The phone's own clock may be ahead: what is published in between would have no badge.
+  await app.forgetCalls();
+  await page.goto(app.address);
+  const since = { Jgxwlasttime: time(1, '10:30:00') };
+  await eventually(page, () => app.calls('getServiceInfosV3')).toMatchObject([['getServiceInfosV3', [{}, since]]]);
 });
 
 test('a badge ends with a visit, also where the service shows no messages', async () => {

@@ -69,6 +69,8 @@ async function pullOn(page: Page, way: number) {
 
 test('a user binds a manager, chats, asks for a quote, reads it and unbinds', async () => {
   const page = await open('13800000002', corner);
+  // Neither side of the talk may slip past the other.
+  await page.clock.setSystemTime(Date.now() + 2 * 60_000);
   await go(page, '查看附近客户经理');
   await go(page, /纪云舟/);
   await comeToRest(page);
@@ -109,7 +111,12 @@ test('a user binds a manager, chats, asks for a quote, reads it and unbinds', as
   await title(page).toBe('车险报价详情\n纪云舟');
   expect(await page.locator('main').innerText()).toMatch(/您的爱车奥B10012车险将于.*日到期\(37天\).*合计： {2}3878元/s);
   await back(page);
-  expect(await said(page)).toHaveLength(4);
+  const talk = ['<b>你好</b>', /续保/, /车牌号/, /合计/].map((text) => expect.stringMatching(text));
+  expect(await said(page)).toEqual(talk);
+  await openPlace(page, corner);
+  await go(page, '客户经理');
+  await comeToRest(page);
+  expect(await said(page)).toEqual(talk);
 
   await go(page, '客户经理详情');
   await tap(page, '解绑');
@@ -180,6 +187,18 @@ test('a text and a picture that could not be sent outlast a restart, and go out 
   await pressBack(page);
   await count(page, '.chatRows_full').toBe(0);
   await place(page).toBe('SetupInsuranceChatView');
+
+  // A text that was cut off before its check hasn't passed it.
+  await app.forgetCalls();
+  const check = await app.hold(page, 'isContainEmoji');
+  await write(page, '好😀');
+  await check.reached();
+  await page.reload();
+  await tap(page, mark);
+  await told(page).toEqual(['请不要输入表情']);
+  await count(page, '.chatRows_mark').toBe(0);
+  expect(await box(page, '咨询内容').inputValue()).toBe('好😀');
+  expect(await app.calls('sendMessage')).toEqual([]);
 });
 
 test('a send that is cut off with the app is found as unsent, unless the server turns out to have it', async () => {
@@ -244,6 +263,7 @@ test('who writes before the first answer finds the earlier talk, and each messag
 
 test('two managers one after the other: each chat has its own messages, a late one too, and only for its user', async () => {
   const page = await open('13800000001', nearby);
+  await page.clock.setSystemTime(Date.now() + 3 * 3_600_000);
   await chatWith(page, '罗知微');
   await write(page, '给罗经理');
   await count(page, '.chatBox').toBe(2);
@@ -263,6 +283,14 @@ test('two managers one after the other: each chat has its own messages, a late o
   await chatWith(page, '罗知微');
   await count(page, '.chatBox').toBe(4);
   expect(await said(page, 'right')).toEqual(['给罗经理', '迟到的话']);
+
+  // The server gives only what is later than the manager's last words, which came a second after the user's.
+  await page.waitForTimeout(2000);
+  const lost = await app.hold(page, 'sendMessage');
+  await write(page, '没有回音');
+  await lost.lose();
+  await count(page, '.chatBox').toBe(6);
+  expect(await page.locator('.chatRows_mark').count()).toBe(0);
 
   await back(page);
   await page.evaluate(() => window.app.login('13800000002'));

@@ -11,7 +11,7 @@ import { timeText } from '../core/chat/chatTime';
 import { messageCard } from '../core/chat/messageCard';
 import { HandlerUtil } from '../core/HandlerUtil';
 import { MyRPC } from '../core/MyRPC';
-import { fetchAdvices, fetchReplies, loadTalk } from '../core/session/advices';
+import { fetchTalk, loadTalk } from '../core/session/advices';
 import { reportRead } from '../core/session/readMessages';
 import { richLines } from '../core/ui/richText';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
@@ -45,7 +45,7 @@ export async function fetchEtcMessages(userId: number): Promise<boolean> {
   const since = times.length ? new Date(Math.max(...times)) : null;
   const unread = MyRPC.user().getNewPushMessages(ReadStatus.未读.code, PushMsgGroup.etc.groupId, since);
   if (!(await ask(unread, { keep: (messages) => keepNotices(userId, messages ?? []) }))) return false;
-  return (await fetchAdvices(serviceCode)) && (await fetchReplies(serviceCode));
+  return fetchTalk(serviceCode);
 }
 
 /** Until the server has heard that a notice was read, it may send it again. On a full phone it has to. */

@@ -73,17 +73,22 @@ export class ManagerChat {
     return MyRPC.insurance().getInsureChats(this.userId, this.managerId, since);
   }
 
-  /** Keeps what is new of an answer: sorted in when the chat opens, at its end afterwards. */
-  receive(answer: readonly InsureChat[] | null, where: 'sorted' | 'atEnd'): void {
+  /**
+   * Keeps what is new of an answer. The phone's clock and the server's may differ by hours, so what stands here keeps
+   * its order, and what comes stands below.
+   */
+  receive(answer: readonly InsureChat[] | null): void {
     if (!answer?.length) return;
     // As long as nothing of the server's is kept it tells the whole talk, also what the user wrote on another phone.
     const isWhole = !this.messages.some((message) => message.id || this.isIncoming(message));
-    const copies = this.findCopies(answer);
-    const wanted = answer.filter((message) =>
-      isWhole ? !copies.has(message) : this.isIncoming(message) && isValid(message),
-    );
-    const fresh = isWhole || where === 'sorted' ? this.record.receive(wanted) : this.record.append(wanted);
-    if (fresh.length) this.save();
+    const mayHold = (message: InsureChat) => answer.some((other) => !this.isIncoming(other) && isAlike(message, other));
+    // Whether it is among them tells its own answer, and the next poll brings them again.
+    if (isWhole && [...this.onTheirWay].some(mayHold)) return;
+    const copies = this.findCopies(answer, isWhole);
+    const before = this.messages;
+    if (isWhole) this.record.takeWhole(answer, copies);
+    else this.record.append(answer.filter((message) => this.isIncoming(message) && isValid(message)));
+    if (this.messages.some((message, at) => message !== before[at])) this.save();
   }
 
   /** Keeps the message as sent, or as unsent and fails. False for one that isn't fit, which isn't kept. */
@@ -103,17 +108,23 @@ export class ManagerChat {
     this.save();
   }
 
-  /** Unless the server has it, and only the answer was lost. */
-  async resend(message: InsureChat, nextStep: () => void): Promise<void> {
+  /** Unless the server has it, and only the answer was lost. False for one that isn't fit, which stays unsent. */
+  async resend(message: InsureChat, nextStep: () => void, isFit: () => Promise<boolean>): Promise<boolean> {
     this.isResending = true;
     try {
       const answer = await this.fetchNewer();
       nextStep();
-      this.receive(answer, 'atEnd');
-      if (this.unsent.includes(message)) await this.deliver(message);
+      this.receive(answer);
+      return !this.unsent.includes(message) || (await this.deliver(message, isFit));
     } finally {
       this.isResending = false;
     }
+  }
+
+  /** The user writes it anew. */
+  removeUnsent(message: InsureChat): void {
+    this.record.unsendInsureChats = this.unsent.filter((other) => other !== message);
+    this.save();
   }
 
   private async deliver(message: InsureChat, isFit = async () => true): Promise<boolean> {
@@ -156,32 +167,30 @@ export class ManagerChat {
    * reached the server although its answer never came: resending it would say it twice. In any doubt the mark stays,
    * since twice is better than never.
    */
-  private findCopies(answer: readonly InsureChat[]): Set<InsureChat> {
+  private findCopies(answer: readonly InsureChat[], isWhole: boolean): Map<InsureChat, InsureChat> {
     const known = new Set(this.messages.map(({ id }) => id));
-    const copies = new Set<InsureChat>();
-    const claim = (message: InsureChat, isSame: (other: InsureChat) => boolean) => {
-      const copy = answer.find(
-        (other) =>
-          !this.isIncoming(other) &&
-          !(copies.has(other) || (other.id && known.has(other.id))) &&
-          timeOf(other) >= timeOf(message) - clockSlack &&
-          isSame(other),
+    const copies = new Map<InsureChat, InsureChat>();
+    const claim = (message: InsureChat, isCopy: (other: InsureChat) => boolean) => {
+      const copy = answer.findLast(
+        (other) => !(this.isIncoming(other) || copies.has(other) || (other.id && known.has(other.id))) && isCopy(other),
       );
-      if (copy) copies.add(copy);
+      if (copy) copies.set(copy, message);
       return copy !== undefined;
     };
-    for (const message of this.messages.filter((one) => !one.id && !this.isIncoming(one))) {
-      // The server gives a picture an address of its own.
-      const isPicture = message.chattype === ChatType.图片.code;
-      claim(
-        message,
-        (other) =>
-          (isPicture ? other.chattype === message.chattype : gistOf(other) === gistOf(message)) &&
-          timeOf(other) <= timeOf(message) + clockSlack,
-      );
+    const lead = (message: InsureChat, other: InsureChat) => timeOf(message) - timeOf(other);
+    const isNear = (message: InsureChat, other: InsureChat) => Math.abs(lead(message, other)) <= clockSlack;
+    // Where the phone's clock is further off, the manager's last words tell the server's time.
+    const last = this.messages.findLastIndex((message) => this.isIncoming(message));
+    const isNew = ({ updateTime }: InsureChat) => (updateTime ?? '') > (this.messages[last]?.updateTime ?? '');
+    for (const [at, message] of [...this.messages.entries()].reverse()) {
+      if (message.id || this.isIncoming(message)) continue;
+      claim(message, (other) => isAlike(message, other) && (isNear(message, other) || (at > last && isNew(other))));
     }
-    for (const message of this.unconfirmed) {
-      if (claim(message, (other) => gistOf(other) === gistOf(message))) this.keepAsSent(message);
+    for (const message of this.unconfirmed.reverse()) {
+      // In a whole talk the same words may have been said long ago.
+      const isLater = (other: InsureChat) =>
+        isWhole ? lead(message, other) <= clockSlack : isNear(message, other) || isNew(other);
+      if (claim(message, (other) => gistOf(other) === gistOf(message) && isLater(other))) this.keepAsSent(message);
     }
     return copies;
   }
@@ -218,6 +227,10 @@ function gistOf(message: InsureChat): string {
   if (chattype === ChatType.车险询价.code) return [chattype, carNo, carOwner].join('|');
   return [chattype, chattype === ChatType.图片.code ? mediaInfo : contents].join('|');
 }
+
+/** As `gistOf`, but the server gives a picture an address of its own. */
+const isAlike = (message: InsureChat, other: InsureChat) =>
+  message.chattype === ChatType.图片.code ? other.chattype === message.chattype : gistOf(other) === gistOf(message);
 
 const timeOf = ({ updateTime }: InsureChat) => Date.parse(`${updateTime?.replace(' ', 'T')}+08:00`);
 

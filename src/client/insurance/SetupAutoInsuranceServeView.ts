@@ -4,12 +4,13 @@ import { addInsuranceStoreItems, loadInsuranceStoreInfos } from '../../store/Loc
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, ignore } from '../core/calls';
 import { DeskLine } from '../core/chat/DeskLine';
-import { MessagesEvent } from '../core/events';
+import { LoginEvent, MessagesEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { param } from '../core/params';
-import { fetchAdvices, fetchReplies } from '../core/session/advices';
+import { fetchTalk } from '../core/session/advices';
 import { removeNewServiceEntry } from '../core/session/badges';
+import { loadHeadImage } from '../core/session/loadHeadImage';
 import { endBadge } from '../core/session/serviceNews';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { StringUtil } from '../core/util/StringUtil';
@@ -34,7 +35,9 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     checkLogin: () => this.checkLogin(),
     onSend: (text) => this.sendAdvice(text),
   });
-  private readonly line = new DeskLine(serviceCode, this.bar.line);
+  private readonly line = new DeskLine(serviceCode, this.bar.line, () =>
+    loadStoreItems(this.userId).map(({ createTime }) => createTime),
+  );
 
   override getTitle() {
     return '车险服务';
@@ -62,6 +65,9 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
       this.draw();
       this.line.takeBack();
     });
+    const loadPicture = () => loadHeadImage(() => this.draw());
+    loadPicture();
+    this.on(LoginEvent, loadPicture);
     this.setRightButtonText('历史报价', () => this.openHistory());
     markInsuranceMessagesRead();
     this.withAccountManager(() => this.loadBadges());
@@ -121,7 +127,7 @@ export class SetupAutoInsuranceServeView extends MyInsuranceUserView {
     if (!this.checkOnline()) return false;
     const services = await this.fetchServices();
     // The desk answers those without a manager, too.
-    if (await fetchAdvices(serviceCode)) await fetchReplies(serviceCode);
+    await fetchTalk(serviceCode);
     // A full phone hasn't kept them.
     this.update(services ?? []);
     return services !== null;

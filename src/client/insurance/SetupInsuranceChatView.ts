@@ -4,10 +4,11 @@ import type { Insureuser } from '../../shared/model/insurance/Insureuser';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
 import { ChatList } from '../core/chat/ChatList';
-import { MessagesEvent } from '../core/events';
+import { LoginEvent, MessagesEvent } from '../core/events';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MySession } from '../core/MySession';
 import { keepLine, loadLine } from '../core/session/advices';
+import { loadHeadImage } from '../core/session/loadHeadImage';
 import { showActionSheet } from '../core/ui/dialog/actionSheet';
 import type { MTextBox } from '../core/ui/form/MTextBox';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
@@ -89,7 +90,8 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     this.putParam(fromNearbyParam, null);
     const chat = ManagerChat.between(this.userId, manager.id ?? -1);
     const source = {
-      entries: () => chatEntries(chat, manager, (message) => this.canSend() && resend(chat, message)),
+      entries: () =>
+        chatEntries(chat, manager, (message) => this.canSend() && resend(chat, message, this.input!.textBox)),
       showOlderMessages: () => list.showOlder(),
     };
     const kept = this.param(chatPanelParam);
@@ -115,12 +117,15 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
     list.update();
     this.on(MessagesEvent, ({ about }) => about === chat.name && list.update());
     this.every(pollInterval, () => void this.poll(chat));
+    const loadPicture = () => loadHeadImage(() => list.update());
+    loadPicture();
+    this.on(LoginEvent, loadPicture);
   }
 
   private async load(chat: ManagerChat, list: ChatList): Promise<void> {
     const fail = () => tell(chat.messages.length ? '查询失败,请重试' : weakNetwork);
     list.isLoading = true;
-    if (this.checkOnline()) await this.fetch(chat, 'sorted', fail);
+    if (this.checkOnline()) await this.fetch(chat, fail);
     list.isLoading = false;
     list.update();
   }
@@ -128,13 +133,13 @@ export class SetupInsuranceChatView extends MyInsuranceUserView {
   /** A lost network is told once: a dialog every five seconds would keep the user from reading. */
   private async poll(chat: ManagerChat): Promise<void> {
     if (this.isFetching || !MySession.loginUser) return;
-    const answer = await this.fetch(chat, 'atEnd', (failure) => this.hasPollFailed || handleFailure(failure));
+    const answer = await this.fetch(chat, (failure) => this.hasPollFailed || handleFailure(failure));
     this.hasPollFailed = !answer;
   }
 
-  private async fetch(chat: ManagerChat, where: 'sorted' | 'atEnd', fail: (failure: unknown) => void) {
+  private async fetch(chat: ManagerChat, fail: (failure: unknown) => void) {
     this.isFetching = true;
-    const answer = await ask(chat.fetchNewer(), { keep: (messages) => chat.receive(messages, where), fail });
+    const answer = await ask(chat.fetchNewer(), { keep: (messages) => chat.receive(messages), fail });
     this.isFetching = false;
     return answer;
   }

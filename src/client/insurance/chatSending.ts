@@ -16,13 +16,18 @@ import { touchPosition } from './position';
 
 const track = (label: string) => AnalyticsUtil.trackEventChecked('客户经理', '点击', label);
 const sendingPicture = '图片发送中...';
+const hasEmoji = (text: string | null) => MyRPC.insurance().isContainEmoji(StringUtil.trimToEmpty(text));
+
+function giveBack(box: MTextBox, contents: string | null): void {
+  // The user may have written on meanwhile.
+  box.setText(contents + box.getText());
+  tell('请不要输入表情');
+}
 
 export async function sendText(chat: ManagerChat, box: MTextBox): Promise<void> {
   const contents = box.getText();
-  const trimmed = StringUtil.trimToEmpty(contents);
-  const hasEmoji = () => MyRPC.insurance().isContainEmoji(trimmed);
-  if (!trimmed) {
-    const answer = await ask(hasEmoji(), { about: box, fail: () => tell(weakNetwork) });
+  if (!StringUtil.trimToEmpty(contents)) {
+    const answer = await ask(hasEmoji(contents), { about: box, fail: () => tell(weakNetwork) });
     if (answer) Dialogs.alert('系统提示', '提交内容不能为空...', () => box.setFocus());
     return;
   }
@@ -32,7 +37,7 @@ export async function sendText(chat: ManagerChat, box: MTextBox): Promise<void> 
   const sent = await send(
     (nextStep) =>
       chat.send(message, async () => {
-        if (await hasEmoji()) return false;
+        if (await hasEmoji(contents)) return false;
         nextStep();
         isChecked = true;
         track('发送');
@@ -45,10 +50,7 @@ export async function sendText(chat: ManagerChat, box: MTextBox): Promise<void> 
       fail: () => isChecked || tell(weakNetwork),
     },
   );
-  if (sent?.value !== false) return;
-  // The user may have written on meanwhile.
-  box.setText(contents + box.getText());
-  tell('请不要输入表情');
+  if (sent?.value === false) giveBack(box, contents);
 }
 
 export async function sendPicture(chat: ManagerChat, source: 'camera' | 'library'): Promise<void> {
@@ -61,11 +63,24 @@ export async function sendPicture(chat: ManagerChat, source: 'camera' | 'library
   await send(() => chat.send(message), { about: message, wait: sendingPicture, fail() {} });
 }
 
-export async function resend(chat: ManagerChat, message: InsureChat): Promise<void> {
+export async function resend(chat: ManagerChat, message: InsureChat, box: MTextBox): Promise<void> {
   if (chat.isResending) return;
-  await send((nextStep) => chat.resend(message, nextStep), {
-    about: message,
-    wait: message.chattype === ChatType.图片.code && sendingPicture,
-    fail: () => tell('发送失败,请重试'),
-  });
+  const { chattype, contents } = message;
+  const sent = await send(
+    (nextStep) =>
+      chat.resend(message, nextStep, async () => {
+        // It may have been cut off before its check.
+        if (chattype === ChatType.文字.code && (await hasEmoji(contents))) return false;
+        nextStep();
+        return true;
+      }),
+    {
+      about: message,
+      wait: chattype === ChatType.图片.code && sendingPicture,
+      fail: () => tell('发送失败,请重试'),
+    },
+  );
+  if (sent?.value !== false) return;
+  chat.removeUnsent(message);
+  giveBack(box, contents);
 }

@@ -200,25 +200,25 @@ describe('the chat with an account manager', () => {
   const chat = (id: string | null, updateTime: string | null, values: Partial<InsureChat> = {}) =>
     new InsureChat({ id, updateTime, toUid: 11, ...values });
 
-  test('sorts messages in, once each, and keeps what it shows of quotes and requests', () => {
-    const record = new LocalInsureMessageInfo({ insureChats: [chat('b', '2'), chat(null, null)] });
+  test('what comes stands below in its own order, once each, with what it shows of quotes and requests', () => {
+    const record = new LocalInsureMessageInfo({ insureChats: [chat('b', '2'), chat(null, '5')] });
     const quote = new InsurePriceResp({ items: 'i', mark: 'm', totalMoney: '9', carNo: 'c' });
     const request = new InsurePriceReq({ carNo: 'd', carOwner: 'o', carOwnersex: 's' });
-    const fresh = record.receive([
+    record.append([
       chat('c', '3', { chattype: '3', insurePriceResp: quote }),
       chat('b', '2'),
+      chat(null, '5'),
       chat('a', '1', { chattype: '2', insurePriceReq: request, toUid: 7 }),
       chat('c', '3'),
     ]);
-    expect(fresh.map(({ id }) => id)).toEqual(['c', 'a']);
     expect(record.lastIncomingTime(11)).toBe('3');
     expect(record.lastIncomingTime(12)).toBeNull();
 
     insureMessageStore(11, 7).save(record);
     expect(insureMessageStore(11, 7).load()?.insureChats).toEqual([
-      chat('a', '1', { chattype: '2', toUid: 7, carNo: 'd', carOwner: 'o', carOwnersex: 's' }),
-      chat(null, null),
       chat('b', '2'),
+      chat(null, '5'),
+      chat('a', '1', { chattype: '2', toUid: 7, carNo: 'd', carOwner: 'o', carOwnersex: 's' }),
       chat('c', '3', { chattype: '3', items: 'i', mark: 'm', totalMoney: '9', carNo: 'c' }),
     ]);
   });
@@ -237,12 +237,6 @@ describe('the chat with an account manager', () => {
     record.markSent(a);
     record.markSent(a);
     expect([record.insureChats, record.unsendInsureChats]).toEqual([[a], [b]]);
-  });
-
-  test('an open chat keeps its order, and knows a message without an id again', () => {
-    const record = new LocalInsureMessageInfo({ insureChats: [chat('b', '5'), chat(null, '1')] });
-    record.append([chat('d', '4'), chat(null, '1'), chat('c', '3')]);
-    expect(record.insureChats.map(({ updateTime }) => updateTime)).toEqual(['5', '1', '3', '4']);
   });
 
   test('in a full storage the oldest sent picture makes room for what is unsent', () => {

@@ -17,15 +17,18 @@ interface Sending extends Pick<CallOptions<unknown>, 'wait'> {
 export class DeskLine {
   private readonly serviceCode: string;
   private readonly bar: ButtomBarWidget;
+  /** The times of what the chat shows. */
+  private readonly shownTimes: () => readonly (Date | null)[];
   private readonly userId = MySession.workerId;
   /** What stands in the line although it was sent: it hasn't arrived, as far as the phone knows. */
   private unsent: readonly string[];
   /** Not before the server has said what has arrived, nor once the screen is left. */
   private mayTakeBack = false;
 
-  constructor(serviceCode: string, bar: ButtomBarWidget) {
+  constructor(serviceCode: string, bar: ButtomBarWidget, shownTimes: DeskLine['shownTimes']) {
     this.serviceCode = serviceCode;
     this.bar = bar;
+    this.shownTimes = shownTimes;
     const text = loadLine(serviceCode, this.userId);
     this.unsent = unsentTexts(serviceCode).filter((sent) => holds(text, sent));
     if (text) bar.showText(text);
@@ -48,7 +51,7 @@ export class DeskLine {
       writtenSince = line.slice(text.length).trim();
     }
     bar.textBox.setValue(writtenSince);
-    const advice = new OutgoingAdvice(serviceCode, text);
+    const advice = new OutgoingAdvice(serviceCode, text, this.shownTimes());
     this.file();
     const post = async (nextStep: () => void) => {
       if (isFit) {

@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { LoginEvent, MessagesEvent } from '../events';
+import { loadHeadImage } from '../session/loadHeadImage';
 import { PhoneView } from '../ui/view/PhoneView';
 import type { ButtomBarWidget } from './ButtomBarWidget';
 import type { ChatList } from './ChatList';
@@ -49,7 +50,7 @@ export abstract class DeskView extends PhoneView {
 
   protected showChat(bar: ButtomBarWidget | undefined): void {
     this.bar = bar;
-    this.line = bar && new DeskLine(this.serviceCode, bar);
+    this.line = bar && new DeskLine(this.serviceCode, bar, () => this.storedItems().map(({ time }) => time));
     this.chat.update();
     this.atEnd(() => this.line?.leave());
     this.on(MessagesEvent, ({ about }) => {
@@ -57,8 +58,13 @@ export abstract class DeskView extends PhoneView {
       this.chat.update();
       this.line?.takeBack();
     });
-    // A start without a network can't ask what has arrived.
-    this.on(LoginEvent, () => this.line?.lookBack());
+    const loadPicture = () => loadHeadImage(() => this.chat.update());
+    loadPicture();
+    this.on(LoginEvent, () => {
+      // A start without a network can't ask what has arrived.
+      this.line?.lookBack();
+      loadPicture();
+    });
   }
 
   /** A chat without a word begins with one. */

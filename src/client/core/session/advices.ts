@@ -4,7 +4,7 @@ import { dayLength } from '../../../shared/util/chinaTime';
 import { LocalUserAdviseInfo, loadUserAdviseInfo, saveUserAdviseInfo } from '../../../store/LocalUserAdviseInfo';
 import { ask, type CallOptions, ignore } from '../calls';
 import { MessagesEvent } from '../events';
-import { refusalCode } from '../MyAsyncCallback';
+import { handleFailure, refusalCode } from '../MyAsyncCallback';
 import { clientFactory } from '../MyFactoryImpl';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
@@ -55,9 +55,11 @@ export function storeUadviseComments(serviceCode: string, advices: readonly Uadv
 
 function merge(record: LocalUserAdviseInfo, fresh: readonly UadviseComment[]): void {
   const sent = record.sendAdviseComments;
+  // Once the server has named some, only later ones are new, also for a phone whose clock is far ahead.
+  const isLater = sent.some(({ source }) => source !== null);
   for (const advice of fresh.filter((one) => !sent.some((other) => one.equals(other)))) {
     const isSame = ({ adviseText, adviseTime }: UadviseComment) =>
-      adviseText === advice.adviseText && Number(advice.adviseTime) >= Number(adviseTime) - clockSlack;
+      adviseText === advice.adviseText && (isLater || Number(advice.adviseTime) >= Number(adviseTime) - clockSlack);
     // It has arrived, although its answer hasn't come.
     const at = record.localUadviseComments.findIndex(isSame);
     if (at < 0) continue;
@@ -77,7 +79,12 @@ export function storeAdviseComments(serviceCode: string, replies: readonly Advis
   const fresh = replies.filter(({ commentId }) => !known.has(commentId));
   const answered = (advice: UadviseComment) => {
     const reply = replies.find(({ adviseId }) => adviseId === advice.adviseId);
-    return reply && reply.status !== advice.status ? new UadviseComment({ ...advice, status: reply.status }) : advice;
+    if (!reply) return advice;
+    const { status, operatTime } = reply;
+    // Until the server names its time it has the phone's, which may be ahead of the reply's.
+    const isLate = operatTime !== null && Number(advice.adviseTime) > operatTime.getTime();
+    if (status === advice.status && !isLate) return advice;
+    return new UadviseComment({ ...advice, status, adviseTime: isLate ? operatTime : advice.adviseTime });
   };
   const sent = record?.sendAdviseComments.map(answered) ?? [];
   if (!record || !(fresh.length || sent.some((advice, at) => advice !== record.sendAdviseComments[at]))) return;
@@ -131,6 +138,22 @@ export async function fetchReplies(serviceCode: string, options: CallOptions<unk
   return found !== undefined;
 }
 
+/** Both, the replies also after a failure of the first question, which is told once. False as `fetchAdvices`. */
+export async function fetchTalk(
+  serviceCode: string,
+  options: CallOptions<unknown> = {},
+  since?: Date | null,
+): Promise<boolean> {
+  let hasFailed = false;
+  const fail = (failure: unknown) => {
+    hasFailed = true;
+    (options.fail ?? handleFailure)(failure);
+  };
+  if (await fetchAdvices(serviceCode, { ...options, fail }, since)) return fetchReplies(serviceCode, options);
+  if (hasFailed) await fetchReplies(serviceCode, { ...options, fail: ignore });
+  return false;
+}
+
 /** By time and text: what is on its way in this run. What the phone holds besides was left behind by an earlier one. */
 const onTheirWay = new Set<string>();
 const nameOf = ({ adviseTime, adviseText }: UadviseComment) => `${adviseTime?.getTime()} ${adviseText}`;
@@ -141,10 +164,12 @@ export class OutgoingAdvice {
   private readonly serviceCode: string;
   private readonly advice: UadviseComment;
 
-  constructor(serviceCode: string, adviseText: string) {
+  /** `above` are the times of what stands above it: a phone's clock may be behind those. */
+  constructor(serviceCode: string, adviseText: string, above: readonly (Date | null)[]) {
     const about = { serviceType: serviceCode, userId: MySession.getUserId(true) };
+    const adviseTime = new Date(Math.max(Date.now(), ...above.map((time) => Number(time) + 1)));
     this.serviceCode = serviceCode;
-    this.advice = new UadviseComment({ ...about, adviseText, adviseTime: new Date(), showStatus: 1, status: 0 });
+    this.advice = new UadviseComment({ ...about, adviseText, adviseTime, showStatus: 1, status: 0 });
     onTheirWay.add(nameOf(this.advice));
     change(serviceCode, (record) => record.localUadviseComments.push(this.advice));
   }

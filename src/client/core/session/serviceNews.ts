@@ -158,7 +158,8 @@ const filled = (entries: readonly [key: string, value: string | null][]) =>
  */
 function aboutPhone({ userId, phoneNo, currentVehicle }: UUser, service?: string) {
   const key = ServiceInfoRequestEnum;
-  const newsTime = (code: string) => timeText(loadLocalNewsInfo(code)?.lastModified);
+  // The phone's own clock may be ahead: what is published meanwhile would get no badge.
+  const newsTime = (code: string) => newest(loadLocalNewsInfo(code)?.newsCards.map(({ time }) => time) ?? []);
   const insuranceTime = timeText(loadInsuranceStoreInfos(userId!)?.newestTime());
   const { accountManager } = MySession;
   return new Map<string, string | null>([

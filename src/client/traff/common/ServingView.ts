@@ -6,7 +6,7 @@ import { type ChatItem, talkItems } from '../../core/chat/chatItems';
 import { DeskView } from '../../core/chat/DeskView';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
-import { fetchAdvices, fetchReplies, lastNamedAdviceTime, loadTalk } from '../../core/session/advices';
+import { fetchTalk, lastNamedAdviceTime, loadTalk } from '../../core/session/advices';
 import { findServiceName } from '../../core/session/appServices';
 import { endBadge } from '../../core/session/serviceNews';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
@@ -103,7 +103,7 @@ export abstract class ServingView extends DeskView {
   protected async fetchTalk(wait = false): Promise<void> {
     const options = { wait, fail: handleRemoteFailure };
     const since = lastNamedAdviceTime(this.serviceCode) ?? this.oldestAdviceTime();
-    if (await fetchAdvices(this.serviceCode, options, since)) await fetchReplies(this.serviceCode, options);
+    await fetchTalk(this.serviceCode, options, since);
   }
 
   async refreshFromServer(): Promise<void> {
