@@ -221,6 +221,7 @@ test('a send that is cut off with the app is found as unsent, unless the server 
   await count(page, '.chatRows_mark').toBe(1);
   await tap(page, mark);
   await count(page, '.chatRows_mark').toBe(0);
+  await count(page, '.chatBox_leaving').toBe(0);
 
   await cutOff('已经到的话');
   await count(page, '.chatRows_mark').toBe(0);
