@@ -153,16 +153,20 @@ test('swiping back again and again ends at home, not in a circle round the servi
   await swipeBackTo('车辆违章', '服务');
 });
 
-test("home counts anew after a payment that didn't end in the vehicle's list", async () => {
+test("home counts anew after a payment that didn't end in the vehicle's list, also the licence's points", async () => {
   const page = await openHome();
+  const points = Number.parseInt(await page.getByRole('button', { name: /分 驾驶证已计$/ }).innerText(), 10);
   await leave(page, () => tap(page, /\d笔 车辆违法$/));
   const before = Number.parseInt((await sums(page))[0], 10);
+  await rows(page).first().click();
+  await rows(page).filter({ hasText: '云桥路段' }).click();
   await leave(page, () => tap(page, '办理'));
   await leave(page, () => tap(page, '下一步'));
   await page.locator('[data-phone=pay] [data-answer=success]').click();
   await page.getByText('交易成功').waitFor();
   await openPlace(page, 'HomePlace:SetupHomeView');
   await page.getByRole('button', { name: `${before - 1}笔 车辆违法` }).waitFor();
+  await page.getByRole('button', { name: `${points + 1}分 驾驶证已计` }).waitFor();
 });
 
 test('the violations of a licence are paid from its own list', async () => {
