@@ -108,6 +108,9 @@ export class SetupQueryContributeView extends PhoneView {
     const vehicle = MySession.loginUser!.currentVehicle;
     if (!vehicle) return this.showNoAccount(noDataWidget('您还没登记车辆！'));
     const { hphm, hpzl, clsbdh } = vehicle;
+    // After a payment nothing is sold by the old balance, also when the new one doesn't come.
+    this.account = null;
+    this.draw();
     const found = await ask(MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh), {
       wait: true,
       fail: (failure) => this.onFailure(failure),
