@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { QuerySurveilResponseV2 } from '../../src/shared/model/QuerySurveilResponseV2';
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { useApp } from '../support/app';
-import { box, comeToRest, leave, openPlace, pass, swipeRight, tap, title } from '../support/steps';
+import { box, comeToRest, fill, leave, openPlace, pass, swipeRight, tap, title } from '../support/steps';
 
 const app = useApp();
 
@@ -194,11 +194,28 @@ test('no violations are good news, and after a failure the user can try again', 
   await tap(page, '重试');
   await page.getByText('亲，您的车辆没有违法').waitFor();
   expect(await sums(page)).toEqual(['0笔', '0分', '0元']);
-  // An empty list says the same as the refusal.
-  await openPlace(page, 'SettingPlace:SetupAboutView');
-  await app.reply(TraffRemoteService, 'queryTraffsV2', new QuerySurveilResponseV2({ traffRecords: [] }));
-  await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
-  await page.getByText('亲，您的车辆没有违法').waitFor();
   await leave(page, () => tap(page, '返回'));
   await page.getByRole('button', { name: '0笔 车辆违法' }).waitFor();
+});
+
+const noneByCode = () => app.answer({ method: 'TraffRemoteService.queryTraffsV2', code: 'L-TT01', message: '无' });
+const noRows = () => app.reply(TraffRemoteService, 'queryTraffsV2', new QuerySurveilResponseV2({ traffRecords: [] }));
+
+test.each([
+  ['own', 'the code for none', noneByCode, '亲，您的车辆没有违法'],
+  ['own', 'no rows', noRows, ''],
+  ["stranger's", 'no rows', noRows, ''],
+])('for the %s car the server answers with %s', async (car, _, answer, text) => {
+  const isOwn = car === 'own';
+  const page = await app.open({ user: '13800000000' });
+  if (isOwn) await answer();
+  await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
+  if (!isOwn) {
+    await leave(page, () => tap(page, '其它车辆'));
+    await fill(page, { 车牌号码: '5D209', 车辆识别代码: '230977' });
+    await answer();
+    await leave(page, () => tap(page, '查询'));
+  }
+  expect((await sums(page))[0]).toBe('0笔');
+  expect((await page.locator('.PullList').innerText()).trim()).toBe(text);
 });
