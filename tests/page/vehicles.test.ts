@@ -174,3 +174,12 @@ test('a plate that is answered after the login has ended logs nobody in', async 
   await told(page).toEqual(['车辆信息保存成功']);
   expect(await page.evaluate(() => window.app.MySession.getUserId())).toBeNull();
 });
+
+test("who logs in on the way from home to the licence's data is led back home", async () => {
+  const page = await app.open({ place: 'HomePlace:SetupHomeView' });
+  await leave(page, () => tap(page, /驾驶证已计$/));
+  await logIn(page);
+  await title(page).toBe('驾驶证信息');
+  await leave(page, () => tap(page, '返回'));
+  await place(page).toBe('SetupHomeView');
+});
