@@ -14,6 +14,7 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { footBar } from '../core/ui/view/footBar';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { EtcPlace, UserPlace } from '../places';
 import { noBillsText, totalOf, yuan } from './amounts';
 import { etcInfoPanel } from './etcInfoPanel';
@@ -53,7 +54,7 @@ export class SetupQueryContributeView extends PhoneView {
 
   protected override content() {
     const { account } = this;
-    if (!account) return this.noAccount ?? nothing;
+    if (!account) return this.noAccount ?? waitingPanel;
     if (isTaxi(account) && !this.bills.length) return noDataWidget(noBillsText, 'good-news');
     return html`${topInfoPanel(account.plateNo, account.ownerName, MySession.getCurrentCity())}
       ${isTaxi(account) ? this.bills.map((bill) => this.billCard(bill)) : etcInfoPanel(account, account.cardType)}`;
