@@ -32,6 +32,7 @@ export class SetupQueryContributeView extends PhoneView {
   private account: EtcSummary | null = null;
   /** A taxi's, the oldest first. */
   private bills: readonly EtcBill[] = [];
+  private latest: Promise<unknown> | undefined;
   /** Says why there is no account. */
   private noAccount: TemplateResult | null = null;
 
@@ -112,10 +113,10 @@ export class SetupQueryContributeView extends PhoneView {
     // After a payment nothing is sold by the old balance, also when the new one doesn't come.
     this.account = null;
     this.draw();
-    const found = await ask(MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh), {
-      wait: true,
-      fail: (failure) => this.onFailure(failure),
-    });
+    const query = MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh);
+    this.latest = query;
+    const found = await ask(query, { wait: true, about: this, fail: (failure) => this.onFailure(failure) });
+    if (this.latest !== query) return;
     // An ended login doesn't come to `onFailure`.
     if (!found) return this.showNoAccount(this.noAccount ?? this.retryPanel());
     this.account = found.value?.summary ?? null;
