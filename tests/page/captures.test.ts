@@ -258,7 +258,7 @@ test('a photo that fails or is missing, a place that the map lacks and a city wi
   await eventually(page, () => page.getByText('地图上未能找到该地点').count()).toBe(1);
 });
 
-test('while a violation code is looked up, the one before is no answer', async () => {
+test('while a violation code is looked up, the one before is no answer; after a mistyped one it is back', async () => {
   const page = await app.open({ place: 'TraffPlace:SetupQueryWfdmView' });
   const search = async (code: string) => {
     await fill(page, { 违法代码: code });
@@ -273,7 +273,7 @@ test('while a violation code is looked up, the one before is no answer', async (
   expect(await page.getByText('罚款金额').count()).toBe(0);
   await late.release();
   await told(page).toEqual(['请输入正确的违法代码']);
-  await page.getByText('输入违法代码，查询记分和罚款').waitFor();
+  await page.getByText('驾驶机动车违反道路交通信号灯通行').waitFor();
 });
 
 test('a decision is found by its number and paid', async () => {

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { QuerySurveilResponseV2 } from '../../src/shared/model/QuerySurveilResponseV2';
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { useApp } from '../support/app';
-import { box, comeToRest, leave, openPlace, pass, swipeRight, tap, title } from '../support/steps';
+import { box, comeToRest, fill, leave, openPlace, pass, swipeRight, tap, title } from '../support/steps';
 
 const app = useApp();
 
@@ -153,16 +153,20 @@ test('swiping back again and again ends at home, not in a circle round the servi
   await swipeBackTo('车辆违章', '服务');
 });
 
-test("home counts anew after a payment that didn't end in the vehicle's list", async () => {
+test("home counts anew after a payment that didn't end in the vehicle's list, also the licence's points", async () => {
   const page = await openHome();
+  const points = Number.parseInt(await page.getByRole('button', { name: /分 驾驶证已计$/ }).innerText(), 10);
   await leave(page, () => tap(page, /\d笔 车辆违法$/));
   const before = Number.parseInt((await sums(page))[0], 10);
+  await rows(page).first().click();
+  await rows(page).filter({ hasText: '云桥路段' }).click();
   await leave(page, () => tap(page, '办理'));
   await leave(page, () => tap(page, '下一步'));
   await page.locator('[data-phone=pay] [data-answer=success]').click();
   await page.getByText('交易成功').waitFor();
   await openPlace(page, 'HomePlace:SetupHomeView');
   await page.getByRole('button', { name: `${before - 1}笔 车辆违法` }).waitFor();
+  await page.getByRole('button', { name: `${points + 1}分 驾驶证已计` }).waitFor();
 });
 
 test('the violations of a licence are paid from its own list', async () => {
@@ -190,11 +194,28 @@ test('no violations are good news, and after a failure the user can try again', 
   await tap(page, '重试');
   await page.getByText('亲，您的车辆没有违法').waitFor();
   expect(await sums(page)).toEqual(['0笔', '0分', '0元']);
-  // An empty list says the same as the refusal.
-  await openPlace(page, 'SettingPlace:SetupAboutView');
-  await app.reply(TraffRemoteService, 'queryTraffsV2', new QuerySurveilResponseV2({ traffRecords: [] }));
-  await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
-  await page.getByText('亲，您的车辆没有违法').waitFor();
   await leave(page, () => tap(page, '返回'));
   await page.getByRole('button', { name: '0笔 车辆违法' }).waitFor();
+});
+
+const noneByCode = () => app.answer({ method: 'TraffRemoteService.queryTraffsV2', code: 'L-TT01', message: '无' });
+const noRows = () => app.reply(TraffRemoteService, 'queryTraffsV2', new QuerySurveilResponseV2({ traffRecords: [] }));
+
+test.each([
+  ['own', 'the code for none', noneByCode, '亲，您的车辆没有违法'],
+  ['own', 'no rows', noRows, ''],
+  ["stranger's", 'no rows', noRows, ''],
+])('for the %s car the server answers with %s', async (car, _, answer, text) => {
+  const isOwn = car === 'own';
+  const page = await app.open({ user: '13800000000' });
+  if (isOwn) await answer();
+  await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
+  if (!isOwn) {
+    await leave(page, () => tap(page, '其它车辆'));
+    await fill(page, { 车牌号码: '5D209', 车辆识别代码: '230977' });
+    await answer();
+    await leave(page, () => tap(page, '查询'));
+  }
+  expect((await sums(page))[0]).toBe('0笔');
+  expect((await page.locator('.PullList').innerText()).trim()).toBe(text);
 });

@@ -235,6 +235,22 @@ test('a yes to paying again can be taken back, and is none to a payment that has
   await told(page).toEqual(['这笔款项已经支付。\n还要再支付一次吗？']);
 });
 
+test('a yearly ticket whose payment is still open on New Year is asked about before the next', async () => {
+  const page = await app.open({ user: '13800000000' });
+  const year = new Date().getFullYear();
+  const openTicket = async (time: string) => {
+    await page.clock.setSystemTime(`${time}+08:00`);
+    await openPlace(page, 'EtcPlace:SetupQueryContributeView');
+    await go(page, '购买年优惠票');
+  };
+  await openTicket(`${year}-12-31T23:50:00`);
+  await go(page, '下一步');
+  await openTicket(`${year + 1}-01-01T00:10:00`);
+  await tap(page, '下一步');
+  await told(page).toEqual([mayBePaid]);
+  expect(await amounts()).toHaveLength(1);
+});
+
 test('a yearly ticket whose new price stays unknown leads back to the balance', async () => {
   const page = await app.open({ user: '13800000000' });
   await openForm(page, '256.03');

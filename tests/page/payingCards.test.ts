@@ -78,15 +78,19 @@ test.each(Object.keys(forms))('%s waits at the tap for cards that are still on t
   expect(await cardsOfOrders()).toEqual([name === 'a decision from the list' ? secondCard : firstCard]);
 });
 
-test('what costs nothing needs no card', async () => {
-  const page = await app.open({ user: driver, place: 'TraffPlace:SetupQueryViolationsView' });
-  await page.evaluate(() => Object.assign(window.app.MySession.loginUser!, { bankCards: [] }));
-  await page.locator('.ViolationsDetailPanel_title', { hasText: '罚￥0' }).first().click();
-  await leave(page, () => page.getByRole('button', { name: '办理' }).last().click());
-  expect(await page.getByText('银行卡').count()).toBe(0);
-  await go(page, '下一步');
-  await page.getByText('解档成功').waitFor();
-  expect(await cardsOfOrders()).toEqual(['']);
+test('what costs nothing needs no card, but the order names the one that would pay', async () => {
+  const page = await app.open({ user: driver });
+  for (const card of [firstCard, '']) {
+    await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
+    if (!card) await page.evaluate(() => Object.assign(window.app.MySession.loginUser!, { bankCards: [] }));
+    await page.locator('.ViolationsDetailPanel_title', { hasText: '罚￥0' }).first().click();
+    await leave(page, () => page.getByRole('button', { name: '办理' }).last().click());
+    expect(await page.getByText('银行卡').count()).toBe(0);
+    await app.forgetCalls();
+    await go(page, '下一步');
+    await page.getByText('解档成功').waitFor();
+    expect(await cardsOfOrders()).toEqual([card]);
+  }
 });
 
 test('the chosen card pays, also when the server writes its number in groups', async () => {

@@ -7,6 +7,7 @@ import { MyRPC } from '../core/MyRPC';
 import { MapApi } from '../core/map/MapApi';
 import { MapView } from '../core/map/MapView';
 import { Fetched } from '../core/ui/view/Fetched';
+import { StringUtil } from '../core/util/StringUtil';
 import { AnalysePlace } from '../places';
 import { TraffPopupPanel } from './common/TraffPopupPanel';
 import { countTap } from './countTap';
@@ -42,8 +43,10 @@ export class HighOccurMap extends MapView {
   protected override async onMap(map: GeoMap): Promise<void> {
     map.centerAndZoom({ lng: Number(centerLng), lat: Number(centerLat) }, 17);
     const popup = new TraffPopupPanel(map);
-    await Promise.all((this.rows.value ?? []).map((row) => this.mark(map, popup, row)));
-    this.isUnknown = !this.points.length;
+    const rows = this.rows.value ?? [];
+    await Promise.all(rows.map((row) => this.mark(map, popup, row)));
+    // Where the server has named no place, none is missing.
+    this.isUnknown = !this.points.length && rows.some((row) => StringUtil.isNotEmpty(row.get('wfdz')));
     this.draw();
   }
 

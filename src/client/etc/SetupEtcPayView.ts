@@ -35,8 +35,6 @@ const nextLabels = new Map([
 export class SetupEtcPayView extends PhoneView {
   private payment = this.requiredParam(etcPaymentParam, () => this.leave());
   private readonly isTopUp = this.payment?.kind === 按次缴纳预存.code;
-  /** What a ticket or a bill costs has changed, and isn't known yet. */
-  private isOutdated = false;
   private readonly amountBox = new MNumberTextBox({ title: '预存金额', placeholder: '预存金额不能少于200元' });
 
   override getTitle() {
@@ -54,6 +52,7 @@ export class SetupEtcPayView extends PhoneView {
     super.onLoad();
     this.drawAfter(loadBankCards());
     this.on(PaidEvent, () => this.refresh());
+    if (this.payment?.isOutdated) this.refresh();
   }
 
   protected override fileInput(): void {
@@ -75,20 +74,18 @@ export class SetupEtcPayView extends PhoneView {
 
   /** An earlier payment has ended: the balance has changed, and with it what is owed. */
   private async refresh(): Promise<void> {
-    const { payment } = this;
+    const { payment, isTopUp } = this;
     const { currentVehicle } = MySession.loginUser ?? {};
     if (!payment || !currentVehicle) return;
-    this.isOutdated = !this.isTopUp;
     const { hphm, hpzl, clsbdh } = currentVehicle;
-    const fail = this.isOutdated ? () => this.leave() : undefined;
+    const fail = isTopUp ? undefined : () => this.leave();
     const query = MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh);
-    const found = await ask(query, { wait: this.isOutdated, about: this, fail });
+    const found = await ask(query, { wait: !isTopUp, about: this, fail });
     const { summary: account = null, detail = null } = found?.value ?? {};
     if (account?.userNo !== payment.account.userNo) return;
     const owed = detail?.bills ?? [];
     const bills = payment.bills.flatMap(({ year }) => owed.filter((bill) => bill.year === year));
-    this.payment = { ...payment, account, bills };
-    this.isOutdated = false;
+    this.payment = { ...payment, account, bills, isOutdated: false };
     this.putParam(etcPaymentParam, this.payment);
     this.draw();
   }
@@ -99,7 +96,8 @@ export class SetupEtcPayView extends PhoneView {
     const cardNo = this.checkLogin() && (await requireCardNo());
     const { payment } = this;
     if (!cardNo || !payment) return;
-    if (this.isOutdated) return this.leave();
+    // What a ticket or a bill costs isn't known.
+    if (payment.isOutdated && !this.isTopUp) return this.leave();
     const amount = this.isTopUp ? readTopUp(this.amountBox.getText()) : fenDue(payment);
     if (typeof amount === 'string') {
       this.amountBox.setText('');

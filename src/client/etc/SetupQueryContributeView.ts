@@ -14,6 +14,7 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { footBar } from '../core/ui/view/footBar';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { EtcPlace, UserPlace } from '../places';
 import { noBillsText, totalOf, yuan } from './amounts';
 import { etcInfoPanel } from './etcInfoPanel';
@@ -31,6 +32,7 @@ export class SetupQueryContributeView extends PhoneView {
   private account: EtcSummary | null = null;
   /** A taxi's, the oldest first. */
   private bills: readonly EtcBill[] = [];
+  private latest: Promise<unknown> | undefined;
   /** Says why there is no account. */
   private noAccount: TemplateResult | null = null;
 
@@ -53,7 +55,7 @@ export class SetupQueryContributeView extends PhoneView {
 
   protected override content() {
     const { account } = this;
-    if (!account) return this.noAccount ?? nothing;
+    if (!account) return this.noAccount ?? waitingPanel;
     if (isTaxi(account) && !this.bills.length) return noDataWidget(noBillsText, 'good-news');
     return html`${topInfoPanel(account.plateNo, account.ownerName, MySession.getCurrentCity())}
       ${isTaxi(account) ? this.bills.map((bill) => this.billCard(bill)) : etcInfoPanel(account, account.cardType)}`;
@@ -108,10 +110,13 @@ export class SetupQueryContributeView extends PhoneView {
     const vehicle = MySession.loginUser!.currentVehicle;
     if (!vehicle) return this.showNoAccount(noDataWidget('您还没登记车辆！'));
     const { hphm, hpzl, clsbdh } = vehicle;
-    const found = await ask(MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh), {
-      wait: true,
-      fail: (failure) => this.onFailure(failure),
-    });
+    // After a payment nothing is sold by the old balance, also when the new one doesn't come.
+    this.account = null;
+    this.draw();
+    const query = MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh);
+    this.latest = query;
+    const found = await ask(query, { wait: true, about: this, fail: (failure) => this.onFailure(failure) });
+    if (this.latest !== query) return;
     // An ended login doesn't come to `onFailure`.
     if (!found) return this.showNoAccount(this.noAccount ?? this.retryPanel());
     this.account = found.value?.summary ?? null;

@@ -12,6 +12,8 @@ export interface EtcPayment {
   readonly bills: readonly EtcBill[];
   /** The amount of a top-up waits here while the user chooses a card. */
   typedAmount?: string;
+  /** Something has been paid since: the balance has changed, and with it what is owed. */
+  isOutdated?: boolean;
 }
 export const etcPaymentParam = param<EtcPayment>('ETCSummary', 'SetupEtcPayView');
 

@@ -1,6 +1,6 @@
 import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
 import { TraffPlace } from '../places';
-import { punishBookRecordParam, surveilDetailParam } from '../traff/params';
+import { licenceStatusParam, punishBookRecordParam, surveilDetailParam } from '../traff/params';
 import { decisionParam, violationsFromHomeParam, violationsPayParam } from '../violations/params';
 import { forgetFineLists } from './common/forgetFineLists';
 import { PayResultView } from './common/PayResultView';
@@ -23,6 +23,8 @@ export class SetupPaySucceedView extends PayResultView {
     // The browser's history may lead to a form again: it has nothing to pay any more.
     for (const param of [violationsPayParam, punishBookRecordParam, decisionParam]) this.putParam(param, null);
     this.putParam(surveilDetailParam, null);
+    // The points have changed with it.
+    this.putParam(licenceStatusParam, null);
   }
 
   /** Back to where the violation was found. */

@@ -48,11 +48,6 @@ export class SetupQueryJszInfoView extends PhoneView {
     else this.goToAfterLoading(new UserPlace('SetupLoginView'));
   }
 
-  override stop(): void {
-    super.stop();
-    this.clientFactory.removeParams(jszInfoFromHomeParam);
-  }
-
   protected override content() {
     const user = MySession.loginUser;
     if (!user || StringUtil.isNotEmpty(user.licenceNo)) return this.found.show(licenceDetails);

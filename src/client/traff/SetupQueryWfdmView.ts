@@ -26,8 +26,8 @@ export class SetupQueryWfdmView extends PhoneView {
 
   protected override content() {
     const { panel, offence, search } = this;
-    const hint = search ? searchHint('查询中...', true) : searchHint('输入违法代码，查询记分和罚款');
-    return html`<div class="queryWfdm">${panel.element}${offence ? result(offence) : hint}</div>`;
+    const answer = offence ? result(offence) : searchHint('输入违法代码，查询记分和罚款');
+    return html`<div class="queryWfdm">${panel.element}${search ? searchHint('查询中...', true) : answer}</div>`;
   }
 
   private async query(): Promise<void> {
@@ -36,17 +36,15 @@ export class SetupQueryWfdmView extends PhoneView {
     if (code.length < shortestCode || !code.trim()) return tell('请输入完整的违法代码');
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', '车辆违法-违法代码查询-查询-(189)');
     const search = MyRPC.traff().queryWfdm(code);
-    this.show(null, search);
-    const found = await ask(search, { about: this });
-    if (search !== this.search) return;
-    this.show(found?.value ?? null);
-    if (found && !found.value) tell('请输入正确的违法代码');
-  }
-
-  private show(offence: Wfxw | null, search: Promise<unknown> | null = null): void {
-    this.offence = offence;
     this.search = search;
     this.draw();
+    const found = await ask(search, { about: this });
+    if (search !== this.search) return;
+    this.search = null;
+    // After a mistyped code the earlier answer is there again.
+    this.offence = found?.value ?? this.offence;
+    this.draw();
+    if (found && !found.value) tell('请输入正确的违法代码');
   }
 }
 

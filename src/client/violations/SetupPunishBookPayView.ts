@@ -12,7 +12,7 @@ import { TraffPlace, UserPlace } from '../places';
 import { bankCards } from '../user/common/bankCards';
 import { countDecisionTap } from './countTap';
 import { decisionParam, punishBookPanelParam } from './params';
-import { payCard, payingCardRow, requireCardNo } from './payCard';
+import { knownCardNo, payCard, payingCardRow, requireCardNo } from './payCard';
 import { wholeYuan } from './violationTexts';
 
 const lookup = () => new TraffPlace('SetupQueryPunishBookView');
@@ -56,7 +56,7 @@ export class SetupPunishBookPayView extends PhoneView {
       return Dialogs.alert('系统提示', '本系统不支持该笔违法的解档');
     if (record.wflx === WflxEnum.正在处理中.code) return Dialogs.alert('系统提示', '该笔违法正在处理中');
     // A decision may be paid by anybody's card.
-    const cardNo = record.payAmount() ? await requireCardNo(bankCards, 3000) : '';
+    const cardNo = record.payAmount() ? await requireCardNo(bankCards, 3000) : knownCardNo(bankCards());
     if (cardNo === undefined || !this.checkOnline() || !this.checkLogin()) return;
     const panelKind = this.param(punishBookPanelParam);
     this.putParam(paidFromParam, panelKind ? lookup() : null);

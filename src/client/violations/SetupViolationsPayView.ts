@@ -24,7 +24,7 @@ import { bankCards, cardsOfLicence } from '../user/common/bankCards';
 import { countTap, type TapLabels } from './countTap';
 import { finesOf } from './lists/finesOf';
 import { fineListParam, violationsPayParam } from './params';
-import { payCard, payingCardRow, requireCardNo } from './payCard';
+import { knownCardNo, payCard, payingCardRow, requireCardNo } from './payCard';
 import { wholeYuan } from './violationTexts';
 
 const nextLabels: TapLabels = {
@@ -131,7 +131,8 @@ export class SetupViolationsPayView extends PhoneView {
   private async pay(record: TraffRecord): Promise<void> {
     countTap(this.fines.way, nextLabels);
     if (!this.checkOnline() || !this.checkLogin()) return;
-    const cardNo = needsCard(record) ? await requireCardNo(() => cardsFor(record), 2000) : '';
+    const cards = () => cardsFor(record);
+    const cardNo = needsCard(record) ? await requireCardNo(cards, 2000) : knownCardNo(cards());
     if (cardNo === undefined) return;
     if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo))
       return Toast.make('请添加驾驶证', 2000).show();

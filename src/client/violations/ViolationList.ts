@@ -105,13 +105,14 @@ export class ViolationList {
 
   showReply({ traffRecords, cxsj, cllx = null }: Reply): Totals {
     this.statusBar?.showUpdated(cxsj ?? new Date());
-    return traffRecords?.length ? this.showRecords(traffRecords, cllx) : this.showNoViolations();
+    return this.showRecords(traffRecords ?? [], cllx);
   }
 
   showRecords(records: readonly TraffRecord[], cllx: string | null): Totals {
     this.cllx = cllx;
     this.hasRows = records.length > 0;
-    this.panel.show(this.rowsOf(records));
+    // The sum says that there are none: the list has nothing to add.
+    this.panel.show(records.length ? this.rowsOf(records) : [nothing]);
     this.totals = totalsOf(records);
     this.drawSummary();
     return this.totals;
@@ -160,6 +161,7 @@ export class ViolationList {
   }
 
   private showNoViolations(): Totals {
+    this.statusBar?.showUpdated(new Date());
     const totals = this.showRecords([], null);
     this.panel.show([noDataWidget(html`<b>${this.fines.none.text}</b>`, 'good-news')]);
     return totals;
@@ -168,7 +170,7 @@ export class ViolationList {
   /** Gives the totals when the failure only says that there are no violations. */
   private showFailure(failure: unknown): Totals | null {
     const told = failure instanceof WebTransException ? failure : null;
-    if (told?.code?.includes(this.fines.none.code)) return this.showReply({ traffRecords: null });
+    if (told?.code?.includes(this.fines.none.code)) return this.showNoViolations();
     this.statusBar?.showFailure();
     this.showError(told?.message || '查询失败，请重试。', 'error', () => {
       if (!checkLoginEnded(failure)) this.refresh();

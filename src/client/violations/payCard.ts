@@ -38,4 +38,7 @@ export async function requireCardNo(
   return (await requireCard(() => payingCard(cards()), tell))?.digits;
 }
 
+/** For what costs nothing: nobody is asked for a card, but the order names the one that the phone knows. */
+export const knownCardNo = (cards: readonly UCardInfo[]) => payingCard(cards)?.digits ?? '';
+
 const payingCard = (cards: readonly UCardInfo[]) => pickedCard(selectedCardParam, cards);

@@ -103,13 +103,16 @@ test.each([
   expect(app.earlierPayment(fine({}))).toBe(state);
 });
 
-test("next year's ticket is another one", () => {
-  vi.setSystemTime(new Date(2026, 11, 20));
-  app.HandedOrder.begin(Purchase.yearlyTicket(own));
-  vi.setSystemTime(new Date(2026, 11, 31));
+test("next year's ticket is another one, once this year's is known to be paid", () => {
+  const lastDay = Date.parse('2026-12-31T23:59:00+08:00');
+  vi.setSystemTime(lastDay);
+  const order = app.HandedOrder.begin(Purchase.yearlyTicket(own));
+  vi.setSystemTime(lastDay + 60_000);
   expect(app.earlierPayment(Purchase.yearlyTicket(own))).toBe('open');
-  vi.setSystemTime(new Date(2027, 0, 1));
+  order.hearServer(new MobilePayResultResponse({ orderStatus: 0 }));
   expect(app.earlierPayment(Purchase.yearlyTicket(own))).toBeNull();
+  vi.setSystemTime(lastDay);
+  expect(app.earlierPayment(Purchase.yearlyTicket(own))).toBe('paid');
 });
 
 test('the storage names neither plate nor number, and what phones have stored is still known', async () => {

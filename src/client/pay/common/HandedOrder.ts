@@ -1,5 +1,6 @@
 import { MobilePayResultResponse, OrderStatus } from '../../../shared/model/pay/MobilePayResultResponse';
 import { Md5Util } from '../../../shared/rpc/Md5Util';
+import { DateUtil } from '../../../shared/util/DateUtil';
 import { HandedOrderInfo, handedOrdersStore, LocalHandedOrders } from '../../../store/LocalHandedOrders';
 import type { Purchase } from './Purchase';
 
@@ -25,12 +26,18 @@ function keep(kept: readonly HandedOrder[]): void {
 /** The phone's, not a user's: those who share a phone share a vehicle and its fines, too. */
 const marksOf = ({ names }: Purchase) => names.map((name) => Md5Util.md5Hex(name));
 
+const yearOf = (time: Date) => DateUtil.format('yyyy', time);
+
 /** Whether the money for any of this is gone, or may be; null when nothing stands against an order. */
 export function earlierPayment(purchase: Purchase): 'paid' | 'open' | null {
   const marks = marksOf(purchase);
-  const isInTime = ({ time }: HandedOrderInfo) =>
-    !purchase.isYearly || time!.getFullYear() === new Date().getFullYear();
-  const same = handedOrders().filter(({ info }) => info.marks.some((mark) => marks.includes(mark)) && isInTime(info));
+  const thisYear = yearOf(new Date());
+  /** Only what is known to be paid ends with its year: an open payment may still be this one. */
+  const isOver = ({ state, info }: HandedOrder) =>
+    purchase.isYearly === true && state === 'paid' && yearOf(info.time!) !== thisYear;
+  const same = handedOrders().filter(
+    (order) => order.info.marks.some((mark) => marks.includes(mark)) && !isOver(order),
+  );
   return (['paid', 'open'] as const).find((state) => same.some((order) => order.state === state)) ?? null;
 }
 

@@ -85,6 +85,7 @@ export class Payment implements PayListener {
   /** A screen shows the payment from now on, at every change. Gives what ends that. */
   showOn(show: () => void): () => void {
     this.showOnScreen = show;
+    if (untold.delete(this)) showNotice();
     if (this.isNew) show();
     else this.askServer();
     this.isNew = false;
@@ -96,8 +97,9 @@ export class Payment implements PayListener {
   onPayCallback(outcome: string): void {
     MyNativeProxy.removePayListener(this);
     this.hasHeardPhone = true;
-    // Whatever the server has said before is old now, also for a user who is back only later.
+    // Whatever the server has said before, or is saying, is old now, also for a user who is back only later.
     this.lastAnswer = 0;
+    this.lastAsked = this.query = null;
     this.order.hearPhone(outcome);
     setTimeout(() => this.askServer(), bankDelay);
   }
@@ -189,19 +191,22 @@ const untold = new Set<Payment>();
 /** Not the app's usual dialog: a new screen closes that one, and this has to be read. */
 let noticeDialog: Dialog | undefined;
 
+/** Tells of what is untold, if there is any left. */
 function showNotice(): void {
   noticeDialog ??= new Dialog().setHideListener(() => {
     for (const payment of untold) payment.markTold();
     untold.clear();
   });
-  noticeDialog.show('', [...untold].map(({ notice }) => notice).join('\n\n')).setButtons(true, false);
+  if (!untold.size) noticeDialog.hide();
+  else noticeDialog.show('', [...untold].map(({ notice }) => notice).join('\n\n')).setButtons(true, false);
 }
 
 /** Money has been taken, or a fine settled without any: what was known of both is old. */
 export function tellPaid(): void {
   forgetFineLists();
-  // The form puts it back once it knows what is owed now. One that isn't open finds none, and asks for the balance.
-  clientFactory.removeParams(etcPaymentParam);
+  // The form asks for the balance, now or when its user is back from choosing a card.
+  const tollPayment = clientFactory.getParam(etcPaymentParam);
+  if (tollPayment) tollPayment.isOutdated = true;
   clientFactory.eventBus.fire(new PaidEvent());
 }
 

@@ -49,7 +49,7 @@ export class TraffTools {
   private readonly user = MySession.loginUser!;
 
   /**
-   * `cardNo` has digits only, and none where there is nothing to pay. `panelType` is a code of `PanelType`. A
+   * `cardNo` has digits only, and may be empty where there is nothing to pay. `panelType` is a code of `PanelType`. A
    * capture is charged to the account's licence, unless the user has named a `driver`.
    */
   constructor(

@@ -17,5 +17,6 @@ export function forgetFineLists(): void {
   // Another vehicle's violations, and the lists as they were left.
   clientFactory.removeParams(violationDetailParam, savedListParam, surveilListScreenParam, violationListScreenParam);
   saveLocalQuerySurveilInfo(new LocalQuerySurveilInfo(), MySession.getUserId(true));
-  saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { queryHphmDate: null }));
+  // A camera's capture brings the licence its points.
+  saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { queryHphmDate: null, queryJszDate: null }));
 }
