@@ -11,6 +11,7 @@ import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, quietly } from '../core/calls';
 import { headAddress } from '../core/chat/headImage';
+import { PaidEvent } from '../core/events';
 import { refusalCode } from '../core/MyAsyncCallback';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
@@ -24,7 +25,11 @@ import { jszInfoFromHomeParam } from '../traff/params';
 import { fineListParam, violationsFromHomeParam } from '../violations/params';
 import { dayCount } from './dayCount';
 
-const { placeController } = clientFactory;
+const { placeController, eventBus } = clientFactory;
+
+/** An answer from before the last payment may still show what has been paid, for the rest of the day. */
+let payments = 0;
+eventBus.addHandler(PaidEvent, () => void payments++);
 
 /** The user's own vehicle and what is due. Before the login it shows whom the phone remembers. */
 export class UserCard {
@@ -50,9 +55,10 @@ export class UserCard {
 
   private queryViolations(vehicle: UUserVehicleInfo): void {
     const { hphm, hpzl, clsbdh } = vehicle;
+    const asked = payments;
     ask(MyRPC.traff().queryTraffsV2(new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true })), {
       keep: (reply) => {
-        if (!reply) return;
+        if (!reply || asked !== payments) return;
         const { traffRecords, yxqz } = reply;
         this.keepVehicle(vehicle, { wfCount: traffRecords?.length ?? 0, yxqz, queryHphmDate: new Date() });
       },
@@ -89,9 +95,11 @@ export class UserCard {
 
   private queryLicence({ licenceNo, archiveNo }: UUser): void {
     const request = new JszRequest({ jszh: licenceNo, dabh: archiveNo });
+    const asked = payments;
     quietly(MyRPC.traff().queryJszByEffectiveness(request, JszInfoEffectivenessEnum.当天Kavru数据.code), (reply) => {
       // The user may have bound another licence since.
-      const info = MySession.loginUser?.licenceNo === licenceNo && saveLicenceInfo(reply);
+      const isCurrent = asked === payments && MySession.loginUser?.licenceNo === licenceNo;
+      const info = isCurrent && saveLicenceInfo(reply);
       if (info) this.draw(info);
     });
   }
