@@ -69,6 +69,10 @@ async function posts(path: string): Promise<Record<string, string>[]> {
   return JSON.parse(text).map(([, fields]: [string, object]) => fields);
 }
 
+/** The case number and the photos of each post of the report. */
+const photosSent = async () =>
+  (await posts(reportPath)).map(({ acId, imgInfoList }) => [acId, imgInfoList!.match(/P\d/g)!.join()]);
+
 async function takePhotos(page: Page, count: number) {
   await emptyTiles(page).first().waitFor();
   const empty = await emptyTiles(page).count();
@@ -293,14 +297,43 @@ test('two minutes without an answer: the user decides, and a late one still coun
   await second.reached();
   await leave(page, () => first.release());
   await second.release();
-  const sent = await posts(reportPath);
-  expect(sent.map(({ acId, imgInfoList }) => [acId, imgInfoList.match(/P\d/g)!.join()])).toEqual([
+  const sent = await photosSent();
+  const [, [acId]] = sent;
+  expect(sent).toEqual([
     [undefined, 'P1,P2,P3'],
-    [undefined, 'P1,P2,P3'],
-    [expect.any(String), 'P4,P5'],
+    [expect.any(String), 'P1,P2,P3'],
+    [acId, 'P4,P5'],
+    [acId, 'P4,P5'],
   ]);
-  await page.getByText(`编号${sent[2].acId}`).waitFor();
+  await page.getByText(`编号${acId}`).waitFor();
 });
+
+test.for(['in the same page', 'after the phone has ended the app'])(
+  'when the answer to the scene was lost, the next try goes on with its case %s',
+  async (where) => {
+    const page = await openPhotos();
+    const answer = await app.hold(page, reportPath);
+    await tap(page, '下一步');
+    await answer.lose();
+    await told(page).toEqual(['提交失败']);
+    await tap(page, '确定');
+    if (where !== 'in the same page') {
+      await page.reload();
+      await equip(page);
+      await eventually(page, () => emptyTiles(page).count()).toBe(1);
+      await pass(page, 600);
+    }
+    await go(page, '下一步');
+    const sent = await photosSent();
+    const [, [acId]] = sent;
+    expect(sent).toEqual([
+      [undefined, 'P1,P2,P3'],
+      [expect.any(String), 'P1,P2,P3'],
+      [acId, 'P4,P5'],
+    ]);
+    await page.getByText(`编号${acId}`).waitFor();
+  },
+);
 
 test('a report that is taken while another app is shown is not offered again by the next page', async () => {
   const page = await openPhotos();

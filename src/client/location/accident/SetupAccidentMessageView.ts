@@ -124,7 +124,8 @@ export class SetupAccidentMessageView extends FormView {
       userId: this.user?.userId,
     };
     Object.assign(this.report, fields);
-    if (!this.report.acId && !hasScenePhoto()) this.report.acTime = DateUtil.formatDateTime(new Date());
+    // By its time the police's case is found again.
+    if (!this.report.isNew && !hasScenePhoto()) this.report.acTime = DateUtil.formatDateTime(new Date());
   }
 }
 

@@ -2,12 +2,16 @@ import { ImgInfo } from '../../../shared/model/ImgInfo';
 import { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MapApi } from '../../core/map/MapApi';
-import { upload } from '../../core/uploads';
+import { isUploading, upload } from '../../core/uploads';
 import { LocationPlace } from '../../places';
+import { queryCases } from '../../ycdz/common/queryCases';
 import { forgetCase, keepCase } from '../common/openCase';
 import { postEvidence } from '../common/postEvidence';
 import { accidentReportParam, accidentResultParam, lastReportParams, uploadTypeParam } from '../params';
 import { scenePhotos } from './scene';
+
+/** Breaks off the last upload's posts of the scene: each could open a case of its own. */
+let opening = new AbortController();
 
 /**
  * `photos` stand in the order of their positions. Those of the scene open the case, unless the police have them already;
@@ -15,9 +19,16 @@ import { scenePhotos } from './scene';
  */
 export function uploadReport(report: PicEvidenceRequest, photos: readonly (string | null)[]): Promise<void> {
   let isDone = false;
+  let isSceneTaken = false;
   const images = photos.map((img, at) => new ImgInfo({ img, index: at + 1 })).filter(({ img }) => img);
   const scene = images.filter(({ index }) => index! <= scenePhotos);
   const papers = images.filter(({ index }) => index! > scenePhotos);
+  if (!isUploading(accidentReportParam)) {
+    // One that has failed may still have a try on its way.
+    opening.abort();
+    opening = new AbortController();
+  }
+  const own = opening;
 
   async function post(nextStep: () => void): Promise<string> {
     const sent = new PicEvidenceRequest({ ...report, isNew: 'New' });
@@ -25,11 +36,19 @@ export function uploadReport(report: PicEvidenceRequest, photos: readonly (strin
     if (!address) throw new Error('Nobody can tell the district of the accident');
     sent.acDitrict = address.addressComponents.district;
     if (scene.length) {
-      nextStep();
-      const caseId = await postEvidence('accident/uploadData', Object.assign(sent, { imgInfoList: scene }));
       // Whoever tries again continues the case: a second one would leave the police with two halves.
+      if (report.isNew) report.acId ??= await findCase(report);
+      report.isNew = sent.isNew;
+      nextStep();
+      Object.assign(sent, { acId: report.acId, imgInfoList: scene });
+      const caseId = await postEvidence('accident/uploadData', sent, own.signal).catch((failure: unknown) => {
+        if (!isSceneTaken) throw failure;
+        return null;
+      });
       report.acId ??= caseId;
       if (!report.acId) throw new Error('The case has got no number');
+      isSceneTaken = true;
+      own.abort();
       sent.acId = report.acId;
       if (!isDone) keepCase(sent);
     }
@@ -53,4 +72,10 @@ export function uploadReport(report: PicEvidenceRequest, photos: readonly (strin
     done: (caseId) => `您的事故报案信息已上传，编号${caseId}`,
     failed: '提交失败',
   });
+}
+
+/** After a lost answer only the police can tell whether they have the scene. Without their word it is sent anew. */
+async function findCase({ acTime }: PicEvidenceRequest): Promise<string | null> {
+  const cases = await queryCases().catch(() => null);
+  return cases?.listDetail?.find((known) => known.acTime === acTime)?.acId ?? null;
 }
