@@ -374,6 +374,12 @@ test('a report that was begun survives a reload, and a new one asks for it', asy
 
 test('a logout between the posts asks first, and the next report continues the half case', async () => {
   const page = await openPhotos();
+  await go(page, '返回');
+  await go(page, /^对方（乙）保险公司/);
+  await leave(page, () => page.getByRole('radio', { name: '江左财险' }).click());
+  await go(page, /^本方责任类型/);
+  await leave(page, () => page.getByRole('radio', { name: '主责' }).click());
+  await go(page, '下一步');
   const late = await app.hold(page, reportPath);
   await tap(page, '下一步');
   await late.reached();
@@ -396,6 +402,8 @@ test('a logout between the posts asks first, and the next report continues the h
   await app.forgetCalls();
   await go(page, '继续报案');
   await equip(page);
+  await go(page, '返回');
+  await go(page, '下一步');
   await eventually(page, () => emptyTiles(page).count()).toBe(3);
   await takePhotos(page, 2);
   await page.evaluate(() => {
