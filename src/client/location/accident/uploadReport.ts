@@ -2,7 +2,7 @@ import { ImgInfo } from '../../../shared/model/ImgInfo';
 import { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MapApi } from '../../core/map/MapApi';
-import { isUploading, upload } from '../../core/uploads';
+import { upload } from '../../core/uploads';
 import { LocationPlace } from '../../places';
 import { queryCases } from '../../ycdz/common/queryCases';
 import { forgetCase, keepCase } from '../common/openCase';
@@ -10,27 +10,29 @@ import { postEvidence } from '../common/postEvidence';
 import { accidentReportParam, accidentResultParam, lastReportParams, uploadTypeParam } from '../params';
 import { scenePhotos } from './scene';
 
-/** Breaks off the last upload's posts of the scene: each could open a case of its own. */
-let opening = new AbortController();
-
 /**
  * `photos` stand in the order of their positions. Those of the scene open the case, unless the police have them already;
  * those of the papers follow under its number.
  */
 export function uploadReport(report: PicEvidenceRequest, photos: readonly (string | null)[]): Promise<void> {
+  /** Breaks off the posts of the scene: each could open a case of its own. */
+  const opening = new AbortController();
+  let lastTry: Promise<string>;
   let isDone = false;
   let isSceneTaken = false;
   const images = photos.map((img, at) => new ImgInfo({ img, index: at + 1 })).filter(({ img }) => img);
   const scene = images.filter(({ index }) => index! <= scenePhotos);
   const papers = images.filter(({ index }) => index! > scenePhotos);
-  if (!isUploading(accidentReportParam)) {
-    // One that has failed may still have a try on its way.
-    opening.abort();
-    opening = new AbortController();
-  }
-  const own = opening;
 
-  async function post(nextStep: () => void): Promise<string> {
+  function post(nextStep: () => void): Promise<string> {
+    const own = postBoth(nextStep);
+    lastTry = own;
+    // The user is told that it has failed: an earlier try must not go on behind the next upload.
+    own.catch(() => own === lastTry && opening.abort());
+    return own;
+  }
+
+  async function postBoth(nextStep: () => void): Promise<string> {
     const sent = new PicEvidenceRequest({ ...report, isNew: 'New' });
     const address = await MapApi.geocoderGetLocation({ lng: Number(sent.aclng), lat: Number(sent.acLat) });
     if (!address) throw new Error('Nobody can tell the district of the accident');
@@ -41,14 +43,14 @@ export function uploadReport(report: PicEvidenceRequest, photos: readonly (strin
       report.isNew = sent.isNew;
       nextStep();
       Object.assign(sent, { acId: report.acId, imgInfoList: scene });
-      const caseId = await postEvidence('accident/uploadData', sent, own.signal).catch((failure: unknown) => {
+      const caseId = await postEvidence('accident/uploadData', sent, opening.signal).catch((failure: unknown) => {
         if (!isSceneTaken) throw failure;
         return null;
       });
       report.acId ??= caseId;
       if (!report.acId) throw new Error('The case has got no number');
       isSceneTaken = true;
-      own.abort();
+      opening.abort();
       sent.acId = report.acId;
       if (!isDone) keepCase(sent);
     }
