@@ -313,7 +313,7 @@ export const LocationPlace = place(
     'SetupUploadResultView',
     'SetupSampleView',
   ],
-  { level: from(101), key: payKey, away: { folder: 'ssp', views: ['SetupSampleView'] } },
+  { level: from(101), key: payKey },
 );
 export const InsurancePlace = place(
   'InsurancePlace',

@@ -1,4 +1,4 @@
-import type { Locator, Page } from 'playwright';
+import type { Locator, Page, Route } from 'playwright';
 import { beforeEach, expect, test } from 'vitest';
 import { photo } from '../../sample/data/files';
 import { RoadRemoteService } from '../../src/shared/RoadRemoteService';
@@ -61,6 +61,7 @@ async function equip(page: Page, isRefused = false) {
 }
 
 const dialled = (page: Page) => page.evaluate(() => Reflect.get(window, 'dialled'));
+const positionsAsked = (page: Page): Promise<number> => page.evaluate(() => Reflect.get(window, 'positionsAsked'));
 const emptyTiles = (page: Page) => page.locator('.photoTile[data-empty]');
 
 /** The fields of each post in their order, with P1, P2 … for the photos. */
@@ -69,6 +70,10 @@ async function posts(path: string): Promise<Record<string, string>[]> {
   for (let taken = 1; taken <= 9; taken++) text = text.replaceAll(btoa(atob(jpeg) + taken), `P${taken}`);
   return JSON.parse(text).map(([, fields]: [string, object]) => fields);
 }
+
+/** The case number and the photos of each post of the report. */
+const photosSent = async () =>
+  (await posts(reportPath)).map(({ acId, imgInfoList }) => [acId, imgInfoList!.match(/P\d/g)!.join()]);
 
 async function takePhotos(page: Page, count: number) {
   await emptyTiles(page).first().waitFor();
@@ -294,14 +299,43 @@ test('two minutes without an answer: the user decides, and a late one still coun
   await second.reached();
   await leave(page, () => first.release());
   await second.release();
-  const sent = await posts(reportPath);
-  expect(sent.map(({ acId, imgInfoList }) => [acId, imgInfoList.match(/P\d/g)!.join()])).toEqual([
+  const sent = await photosSent();
+  const [, [acId]] = sent;
+  expect(sent).toEqual([
     [undefined, 'P1,P2,P3'],
-    [undefined, 'P1,P2,P3'],
-    [expect.any(String), 'P4,P5'],
+    [expect.any(String), 'P1,P2,P3'],
+    [acId, 'P4,P5'],
+    [acId, 'P4,P5'],
   ]);
-  await page.getByText(`编号${sent[2].acId}`).waitFor();
+  await page.getByText(`编号${acId}`).waitFor();
 });
+
+test.for(['in the same page', 'after the phone has ended the app'])(
+  'when the answer to the scene was lost, the next try goes on with its case %s',
+  async (where) => {
+    const page = await openPhotos();
+    const answer = await app.hold(page, reportPath);
+    await tap(page, '下一步');
+    await answer.lose();
+    await told(page).toEqual(['提交失败']);
+    await tap(page, '确定');
+    if (where !== 'in the same page') {
+      await page.reload();
+      await equip(page);
+      await eventually(page, () => emptyTiles(page).count()).toBe(1);
+      await pass(page, 600);
+    }
+    await go(page, '下一步');
+    const sent = await photosSent();
+    const [, [acId]] = sent;
+    expect(sent).toEqual([
+      [undefined, 'P1,P2,P3'],
+      [expect.any(String), 'P1,P2,P3'],
+      [acId, 'P4,P5'],
+    ]);
+    await page.getByText(`编号${acId}`).waitFor();
+  },
+);
 
 test('a report that is taken while another app is shown is not offered again by the next page', async () => {
   const page = await openPhotos();
@@ -341,6 +375,12 @@ test('a report that was begun survives a reload, and a new one asks for it', asy
 
 test('a logout between the posts asks first, and the next report continues the half case', async () => {
   const page = await openPhotos();
+  await go(page, '返回');
+  await go(page, /^对方（乙）保险公司/);
+  await leave(page, () => page.getByRole('radio', { name: '江左财险' }).click());
+  await go(page, /^本方责任类型/);
+  await leave(page, () => page.getByRole('radio', { name: '主责' }).click());
+  await go(page, '下一步');
   const late = await app.hold(page, reportPath);
   await tap(page, '下一步');
   await late.reached();
@@ -363,11 +403,21 @@ test('a logout between the posts asks first, and the next report continues the h
   await app.forgetCalls();
   await go(page, '继续报案');
   await equip(page);
+  await go(page, '返回');
+  await go(page, '下一步');
   await eventually(page, () => emptyTiles(page).count()).toBe(3);
   await takePhotos(page, 2);
+  await page.evaluate(() => {
+    window.phoneShell!.getPosition = async () => ({ longitude: 114.2, latitude: 30.5, accuracy: 10 }) as never;
+  });
+  await pass(page, 1100);
+  await tap(page, /^车辆侧后方/);
+  await eventually(page, () => page.locator('.photoTile img[src^="data:"]').count()).toBe(3);
+  await pass(page, 1100);
   await go(page, '下一步');
-  // The police keep the photos of the scene, its place, and the parties.
+  // The police keep the scene's place and the parties, also with one more photo that was taken elsewhere.
   expect(await posts(reportPath)).toMatchObject([
+    { ...begun, acId: caseId, imgInfoList: '[{"img":"P3", "index":2}]' },
     { ...begun, acId: caseId, imgInfoList: '[{"img":"P1", "index":4}, {"img":"P2", "index":5}]' },
   ]);
 });
@@ -414,6 +464,12 @@ test('an accident is reported where it has happened, not where the form was look
   await beginAnew();
   await takePhotos(page, 5);
   await locate(there);
+  // The last one in the next bay, for the road has to be cleared.
+  await go(page, '车辆碰撞部位特写');
+  await tap(page, '删除');
+  await leave(page, () => page.locator('.actionSheet').getByRole('button', { name: '删除' }).click());
+  await locate({ ...there, lng: there.lng + 0.0125 });
+  await takePhotos(page, 1);
   await driveOn();
   await locate(spot);
   await go(page, '返回');
@@ -426,6 +482,21 @@ test('an accident is reported where it has happened, not where the form was look
     '江左区',
     [],
   ]);
+});
+
+test('on a slow map service the photos ask it one thing at a time, and nothing about a place that it has told', async () => {
+  const page = await openPhotos();
+  const asked: Route[] = [];
+  await page.route('**/map/convert*', (route) => void asked.push(route));
+  await page.evaluate(() => Object.assign(window.NativeProxy!, { gpsCoorType: () => 'def' }) && null);
+  await pass(page, 1000);
+  await pass(page, 2000);
+  expect(asked).toHaveLength(1);
+  const before = await positionsAsked(page);
+  await asked[0].continue();
+  await eventually(page, () => positionsAsked(page)).toBeGreaterThan(before + 2);
+  await go(page, '下一步');
+  expect(asked).toHaveLength(1);
 });
 
 test('each step keeps its own hours', async () => {
@@ -559,14 +630,13 @@ test('claim sites stand by distance, and the map calls the one that is shown', a
 
 test('a refused position leaves the sites in their order, and is asked again slowly and only while they are shown', async () => {
   const page = await open('ClaimPlace:SetupFastClaimView', { isRefused: true });
-  const asked = (): Promise<number> => page.evaluate(() => Reflect.get(window, 'positionsAsked'));
   await page.getByRole('button', { name: '江左快撤理赔点 江左区中山路56号' }).waitFor();
-  await eventually(page, asked).toBeGreaterThan(2);
+  await eventually(page, () => positionsAsked(page)).toBeGreaterThan(2);
   await go(page, '返回');
-  const atEnd = await asked();
+  const atEnd = await positionsAsked(page);
   expect(atEnd).toBeLessThan(30);
   await pass(page, 5000);
-  expect(await asked()).toBe(atEnd);
+  expect(await positionsAsked(page)).toBe(atEnd);
 });
 
 test('claim sites, the cases and one of them are tried again by a tap when they failed to load', async () => {

@@ -2,7 +2,7 @@ import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { useApp } from '../support/app';
-import { box, eventually, go, leave, openPlace, pressBack, pull, tap, told } from '../support/steps';
+import { box, eventually, go, leave, openPlace, pass, pressBack, pull, tap, told } from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -134,19 +134,21 @@ test('a refused position is told, holds the report back, and can be tried again'
   await go(page, '提交');
 });
 
-test('a photo that gets no time is told of, also on the next screen, and can be deleted', async () => {
+test('without a network the photos stay, only a tap on the button tells of it, and the next one sends them', async () => {
   const page = await openReport();
-  await app.answer({ method: 'UserRemoteService.getCurrentTime', status: 500 });
-  const time = await app.hold(page, 'getCurrentTime');
-  await tap(page, '车前全景');
-  await emptyTiles(page).toHaveLength(2);
-  await go(page, '车前全景');
-  await time.release();
-  await told(page).toEqual(['本次举报失效，原因是获取服务器时间失败，请检查网络设置。']);
+  await chooseRoad(page);
+  await box(page, '车牌号码').fill('奥A7Z126');
+  await page.context().setOffline(true);
+  for (const label of ['车前全景', '车前近景', '车后全景']) await tap(page, label);
+  await emptyTiles(page).toEqual([]);
+  await pass(page, 3000);
+  await told(page).toEqual([]);
+  await tap(page, '提交');
+  await told(page).toEqual(['获取服务器时间失败，请检查网络设置。']);
   await tap(page, '确定');
-  await tap(page, '删除');
-  await leave(page, () => page.locator('.overlay').getByRole('button', { name: '删除' }).click());
-  await emptyTiles(page).toHaveLength(3);
+  await page.context().setOffline(false);
+  await go(page, '提交');
+  await page.getByText('交警将对照片进行审核').waitFor();
 });
 
 test('a photo whose time was lost with the page gets it from the next one, or at the latest by a tap', async () => {

@@ -57,13 +57,14 @@ export const MyRPC = {
     (MyNativeProxy.isKavruPhone() ? MyRPC.baseUrl : new URL('.', document.baseURI).href) + path,
 
   /** Posts photos or a report as a form. What the answer means is for the caller to say. */
-  async upload<P extends UploadPath>(path: P, record: Upload<P>): Promise<Response> {
+  async upload<P extends UploadPath>(path: P, record: Upload<P>, signal?: AbortSignal): Promise<Response> {
     const { formBody } = await import('../../shared/rpc/forms');
     return fetch(MyRPC.toServerUrl(path), {
       method: 'POST',
       headers: { 'Content-Type': 'application/x-www-form-urlencoded; charset=utf-8' },
       body: formBody(path, record),
       credentials: 'include',
+      signal,
     });
   },
 

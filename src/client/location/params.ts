@@ -29,7 +29,7 @@ export const fromQuickClaimParam = param<boolean>('SetupUploadResultView_NextVie
 export const accidentPhotoParams = [1, 2, 3, 4, 5, 6].map((slot) =>
   param<string>(`pic${slot}`, 'SetupPicEvidenceView'),
 );
-/** When the last photo of the scene was taken, and where that is as far as the phone knows. */
+/** Where the scene is, as far as the phone knows, and when the photo was taken that says so. */
 export const sceneParam = param<{ readonly time: number; readonly place: LinePoint | null }>(
   'scene',
   'SetupPicEvidenceView',

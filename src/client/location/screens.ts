@@ -5,6 +5,7 @@ import { SetupAccidentReportView } from './accident/SetupAccidentReportView';
 import { SetupPicDetailView } from './accident/SetupPicDetailView';
 import { SetupPicEvidenceView } from './accident/SetupPicEvidenceView';
 import { SetupRoadRescueView } from './accident/SetupRoadRescueView';
+import { SetupSampleView } from './accident/SetupSampleView';
 import { SetupSelectInsuranceView } from './accident/SetupSelectInsuranceView';
 import { SetupSelectResponseBilityView } from './accident/SetupSelectResponseBilityView';
 import { SetupUploadResultView } from './accident/SetupUploadResultView';
@@ -29,4 +30,5 @@ export const screens = {
   SetupPicDetailView,
   SetupSelectInsuranceView,
   SetupUploadResultView,
+  SetupSampleView,
 } satisfies ScreensOf<typeof LocationPlace>;

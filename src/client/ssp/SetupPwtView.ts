@@ -160,13 +160,10 @@ export class SetupPwtView extends FormView {
         const dropped = stampPhotos(this.report, time, now).map((label) => ` ${label} `);
         if (dropped.length) Dialogs.alert('系统提示', `您拍摄的${dropped.join('')}已过期，请重新拍摄`);
       },
-      fail: ignore,
+      // The photos are kept, and ask again.
+      fail: isWaitedFor ? () => Dialogs.alert('系统提示', '获取服务器时间失败，请检查网络设置。') : ignore,
     });
     this.draw();
-    // Also on the next screen: without a word "提交" would just do nothing.
-    if (lacksTime(current.report, now) && MySession.loginUser) {
-      Dialogs.alert('系统提示', '本次举报失效，原因是获取服务器时间失败，请检查网络设置。');
-    }
     return found !== undefined;
   }
 

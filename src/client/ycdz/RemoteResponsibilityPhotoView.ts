@@ -25,7 +25,7 @@ import {
 } from '../location/params';
 import { LocationPlace, YcdzPlace } from '../places';
 import { queryCase } from './cases';
-import { accidentIdParam, retakeParam } from './params';
+import { accidentIdParam, retakenCaseParam, retakeParam } from './params';
 
 const refused = 2;
 const photosInFirstPost = 3;
@@ -60,9 +60,8 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
   }
 
   private begun(): RemoterespyResponseData | null {
-    const begun = this.param(retakeParam);
     // What is filed may be left from another case.
-    return begun?.acInfo?.acId === this.caseId ? begun : null;
+    return this.param(retakenCaseParam) === this.caseId ? this.param(retakeParam) : null;
   }
 
   private toService(): void {
@@ -96,7 +95,7 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
 
   private submit(photos: readonly AcDetail[]): void {
     if (photos.some(({ img }) => !img)) Dialogs.alert('提示', '请上传全部审核未通过的现场照片');
-    else uploadRetaken(this.caseId, photos);
+    else uploadRetaken(this.caseId, this.found.value?.acInfo?.acId ?? this.caseId, photos);
   }
 
   private async query() {
@@ -106,6 +105,7 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
       found.acDetail = found.acDetail.filter(({ isVerfiyPass }) => isVerfiyPass === refused);
       for (const photo of found.acDetail) photo.img = null;
       this.putParam(retakeParam, found);
+      this.putParam(retakenCaseParam, this.caseId);
     }
     return { value: found };
   }
@@ -115,11 +115,12 @@ function onLoadFailure(failure: unknown): void {
   Dialogs.alert('提示', (failure instanceof WebTransException && failure.message) || '加载失败！');
 }
 
-function uploadRetaken(acId: string, photos: readonly AcDetail[]): Promise<void> {
+/** The message's `caseId` names the upload for the user; the police file the photos under the case's own `acId`. */
+function uploadRetaken(caseId: string, acId: string, photos: readonly AcDetail[]): Promise<void> {
   const copies = photos.map((photo) => new AcDetail(photo));
   const post = (acDetail: AcDetail[]) =>
     postEvidence('Remote/uploadData', new RemoterespyPhotoRequestData({ acId, acAreaId: '', acDetail }));
-  return upload(acId, {
+  return upload(caseId, {
     name: '重新拍照取证',
     wait: '请稍后！',
     async post(nextStep) {
@@ -130,13 +131,13 @@ function uploadRetaken(acId: string, photos: readonly AcDetail[]): Promise<void>
     keep() {
       const shown = accidentIdParam('RemoteResponsibilityPhotoView');
       // Back on the form there would be nothing left to take.
-      if (clientFactory.getParam(shown) === acId) clientFactory.putParam(shown, null);
-      if (clientFactory.getParam(retakeParam)?.acInfo?.acId === acId) clientFactory.removeParams(retakeParam);
-      clientFactory.putParam(accidentResultParam, acId);
+      if (clientFactory.getParam(shown) === caseId) clientFactory.putParam(shown, null);
+      if (clientFactory.getParam(retakenCaseParam) === caseId) clientFactory.removeParams(retakeParam);
+      clientFactory.putParam(accidentResultParam, caseId);
       clientFactory.putParam(uploadTypeParam, 'resubmit');
     },
     leadOn: () => clientFactory.placeController.goTo(new LocationPlace('SetupUploadResultView')),
-    done: () => `您的事故报案信息已上传，编号${acId}`,
+    done: () => `您的事故报案信息已上传，编号${caseId}`,
     failed: '提交失败',
   });
 }

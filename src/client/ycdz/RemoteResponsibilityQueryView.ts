@@ -1,15 +1,13 @@
 import { html } from 'lit-html';
-import { MobileConstants_ } from '../../settings';
 import type { RemoterespyListDetail } from '../../shared/model/remoterespy/RemoterespyListDetail';
-import { RemoterespyListRequestData } from '../../shared/model/remoterespy/RemoterespyListRequestData';
 import { ask } from '../core/calls';
-import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { PullList } from '../core/ui/list/PullList';
 import { Fetched } from '../core/ui/view/Fetched';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { UserPlace, YcdzPlace } from '../places';
 import { placeOfCase } from './cases';
+import { queryCases } from './common/queryCases';
 import { accidentIdParam } from './params';
 import { remotResponsibilityQueryDetailView } from './remotResponsibilityQueryDetailView';
 
@@ -20,7 +18,7 @@ export class RemoteResponsibilityQueryView extends PhoneView {
     rowsClass: 'remotResponsibilityQueryDetail_list',
   });
   private readonly cases = new Fetched(
-    () => this.query(),
+    () => ask(queryCases(), { wait: '请稍后！' }),
     () => this.draw(),
   );
   private readonly places = new Map<RemoterespyListDetail, string>();
@@ -45,12 +43,6 @@ export class RemoteResponsibilityQueryView extends PhoneView {
   private open({ acId }: RemoterespyListDetail): void {
     this.putParam(accidentIdParam('RemoteResponsibilityView'), acId);
     this.goTo(new YcdzPlace('RemoteResponsibilityView'));
-  }
-
-  private query() {
-    const { regionCode: acAreaId, appName: source } = MobileConstants_;
-    const request = new RemoterespyListRequestData({ acAreaId, source, userId: MySession.getUserId() });
-    return ask(MyRPC.rrespy().listRemoterespy(request), { wait: '请稍后！' });
   }
 
   /** The map service is asked when a row is first drawn. */

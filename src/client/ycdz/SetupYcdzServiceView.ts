@@ -2,7 +2,7 @@ import { ServiceConButton } from '../../shared/_enum/ServiceConEnum';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { claimTypeParam } from '../claim/params';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { type ServiceButton, ServiceConsultingView } from '../core/chat/ServiceConsultingView';
+import { ServiceConsultingView } from '../core/chat/ServiceConsultingView';
 import { beginReport } from '../location/common/beginReport';
 import { fromQuickClaimParam } from '../location/params';
 
@@ -11,6 +11,7 @@ export class SetupYcdzServiceView extends ServiceConsultingView {
   protected override readonly service = ServiceInfo.快撤快赔;
   protected override readonly preparations = {
     快撤理赔点: () => this.putParam(claimTypeParam, '3'),
+    事故报案: () => this.putParam(fromQuickClaimParam, true),
   };
 
   /** The screens of a case lead here, whichever service was opened last. */
@@ -23,13 +24,10 @@ export class SetupYcdzServiceView extends ServiceConsultingView {
     super.init();
   }
 
-  protected override openService(button: ServiceButton): void {
-    if (button !== ServiceConButton.事故报案) {
-      super.openService(button);
-      return;
-    }
-    this.putParam(fromQuickClaimParam, true);
-    beginReport(() => super.openService(button));
+  protected override leadTo(place: string): void {
+    const open = () => super.leadTo(place);
+    if (place === ServiceConButton.事故报案.place) beginReport(open);
+    else open();
   }
 
   protected override sendAdvice(text: string): Promise<void> {

@@ -8,3 +8,5 @@ export const accidentIdParam = (
 ) => param<string>(YcdzPlace.key, view);
 /** The case whose refused photos are being taken again: it holds only those, each with its new image or none. */
 export const retakeParam = param<RemoterespyResponseData>('detail', 'RemoteResponsibilityPhotoView');
+/** The case id of the message that it was loaded for; its own number may be another. */
+export const retakenCaseParam = param<string>('retakenCase', 'RemoteResponsibilityPhotoView');

@@ -20,6 +20,7 @@ export class PicEvidenceRequest extends record('com.kavru.mobile.shared.model.Pi
   insurerId1: nullableInt,
   insurerId2: nullableInt,
   insurerId3: nullableInt,
+  /** "New" once the scene has been sent, whether or not an answer came. */
   isNew: text,
   source: text,
   uMobile1: text,

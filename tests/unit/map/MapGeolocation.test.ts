@@ -6,10 +6,12 @@ const { MapGeolocation } = await import('../../../src/client/core/map/MapGeoloca
 
 const coordinates = { latitude: 30.6, longitude: 114.3, accuracy: 12, heading: 90 };
 const getPosition = vi.fn(async () => coordinates);
+const standAt = (latitude: number) => getPosition.mockResolvedValue({ ...coordinates, latitude });
 
 beforeEach(() => {
   mapStandIn.questions.length = 0;
-  getPosition.mockClear();
+  getPosition.mockReset();
+  standAt(coordinates.latitude);
   Object.assign(globalThis, { phoneShell: { getPosition }, NativeProxy: undefined });
 });
 
@@ -28,10 +30,23 @@ it('moves a GPS position onto the map', async () => {
   expect(getPosition).toHaveBeenCalledWith({ maximumAge: 2000 });
 });
 
-it('works the shift out itself while the converter is out of reach', async () => {
+it('works the shift out itself while the converter is out of reach, and keeps only what that has told', async () => {
+  standAt(30.7);
+  const estimate = { longitude: expect.closeTo(114.312, 3), latitude: expect.closeTo(30.703, 2) };
   const { position, question } = await ask();
   question.answer(null);
-  expect(await position).toMatchObject({ longitude: expect.closeTo(114.312, 3), latitude: expect.closeTo(30.603, 2) });
+  expect(await position).toMatchObject(estimate);
+
+  mapStandIn.questions.length = 0;
+  const again = await ask();
+  again.question.answer({ lng: 114.313, lat: 30.704 });
+  expect(await again.position).toMatchObject({ longitude: 114.313, latitude: 30.704 });
+  standAt(30.7015);
+  expect(await MapGeolocation.getCurrentPosition()).toMatchObject({
+    longitude: 114.313,
+    latitude: expect.closeTo(30.7055, 6),
+  });
+  expect(mapStandIn.questions).toHaveLength(1);
 });
 
 it("leaves a position alone that is in the map's coordinates already", async () => {

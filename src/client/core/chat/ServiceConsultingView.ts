@@ -101,7 +101,11 @@ export abstract class ServiceConsultingView extends DeskView {
   protected openService({ name, place, category, label }: ServiceButton): void {
     AnalyticsUtil.trackEventChecked(category, '点击', label);
     this.preparations[name]?.();
-    if (place && (MySession.loginUser || this.canAsk())) this.after(500, () => this.goTo(placeFromToken(place)!));
+    if (place) this.leadTo(place);
+  }
+
+  protected leadTo(place: string): void {
+    if (MySession.loginUser || this.canAsk()) this.after(500, () => this.goTo(placeFromToken(place)!));
   }
 
   override showOlderMessages(): void {

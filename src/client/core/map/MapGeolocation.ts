@@ -1,3 +1,4 @@
+import type { Point } from '../../../platform/map';
 import { fromGps } from '../../../platform/map/datum';
 import { type Failure, type Fix, type Stop, shell } from '../../../platform/shell';
 import { MyNativeProxy } from '../MyNativeProxy';
@@ -9,11 +10,26 @@ export interface MapFix extends Fix {
   readonly own: Fix;
 }
 
+/** In metres. Two places so near to each other are shifted alike. */
+const sameShift = 200;
+/** What the map service has last made of a position. */
+let known: { readonly from: Point; readonly to: Point } | undefined;
+
+async function convert(position: Point): Promise<Point> {
+  if (known && MapApi.getDistance(known.from, position) <= sameShift) {
+    const { from, to } = known;
+    return { lng: position.lng - from.lng + to.lng, lat: position.lat - from.lat + to.lat };
+  }
+  const to = await MapApi.convertorTranslate(position);
+  // Where there is no network, the phone works the shift out itself.
+  if (!to) return fromGps(position);
+  known = { from: position, to };
+  return to;
+}
+
 async function onMap(own: Fix): Promise<MapFix> {
   if (MyNativeProxy.getGpsCoorType() !== 'def') return { ...own, own };
-  const position = { lng: own.longitude, lat: own.latitude };
-  // Where there is no network, the phone works the shift out itself.
-  const { lng, lat } = (await MapApi.convertorTranslate(position)) ?? fromGps(position);
+  const { lng, lat } = await convert({ lng: own.longitude, lat: own.latitude });
   return { ...own, longitude: lng, latitude: lat, own };
 }
 

@@ -98,7 +98,23 @@ export class SetupAccidentMessageView extends FormView {
     if (found?.value?.length) this.putParam(companiesParam, found.value);
     this.draw();
     // The police know the parties already.
-    if (found && !isSent) askForOpenCase(this.report, () => this.goTo(new LocationPlace('SetupPicEvidenceView')));
+    if (!found || isSent) return;
+    askForOpenCase(this.report, (begun) => {
+      this.fileChoices(begun);
+      this.goTo(new LocationPlace('SetupPicEvidenceView'));
+    });
+  }
+
+  /** Whoever comes back to the form finds them there, and doesn't file others. */
+  private fileChoices(begun: PicEvidenceRequest): void {
+    const { insurerId1, insurerId2, insurerId3, aC_Responsibility1, aC_Responsibility2 } = begun;
+    for (const [at, insurer] of [insurerId1, insurerId2, insurerId3].entries()) {
+      const company = this.param(companiesParam)?.find(({ id }) => id === insurer);
+      this.putParam(insurerChoice.chosen[at], company ?? null);
+    }
+    for (const [at, share] of [aC_Responsibility1, aC_Responsibility2].entries()) {
+      this.putParam(responsibilityChoice.chosen[at], share);
+    }
   }
 
   private get insurers() {
@@ -124,7 +140,8 @@ export class SetupAccidentMessageView extends FormView {
       userId: this.user?.userId,
     };
     Object.assign(this.report, fields);
-    if (!this.report.acId && !hasScenePhoto()) this.report.acTime = DateUtil.formatDateTime(new Date());
+    // By its time the police's case is found again.
+    if (!this.report.isNew && !hasScenePhoto()) this.report.acTime = DateUtil.formatDateTime(new Date());
   }
 }
 

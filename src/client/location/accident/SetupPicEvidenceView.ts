@@ -8,7 +8,7 @@ import { evidenceForm, takeEvidencePhoto } from '../common/evidenceForm';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { accidentPhotoParams, accidentReportParam, accidentResultParam, photoPositionParam } from '../params';
 import { countStep, isWithinHours } from './flow';
-import { hasScenePhoto, placeScene, scenePhotos } from './scene';
+import { placeScene, scenePhotos } from './scene';
 import { uploadReport } from './uploadReport';
 
 const bestFix = { enableHighAccuracy: true, maximumAge: 0, timeout: 5000 };
@@ -29,17 +29,12 @@ export class SetupPicEvidenceView extends PhoneView {
     const leadOn = () =>
       this.param(accidentResultParam) ? this.goTo(new LocationPlace('SetupUploadResultView')) : this.backPanel.goBack();
     this.report = this.requiredParam(accidentReportParam, leadOn);
-    const place = () => void (this.report && placeScene(this.report));
-    // A rough fix comes at once, the phone's best one when its receiver has woken up.
-    this.every(500, () => {
-      MyLocationInfo.locate().then(place, () => {});
-      MapGeolocation.getCurrentPosition(bestFix).then(
-        (fix) => {
-          MyLocationInfo.note(fix);
-          place();
-        },
-        () => {},
-      );
+    let isLooking = false;
+    this.every(500, async () => {
+      if (isLooking) return;
+      isLooking = true;
+      await this.findPlace();
+      isLooking = false;
     });
     followUpload(accidentReportParam);
   }
@@ -57,9 +52,19 @@ export class SetupPicEvidenceView extends PhoneView {
     return uploadForm(accidentReportParam, form);
   }
 
-  /** The police have the photos of the scene from a report that was broken off. */
+  /** A rough fix comes at once, the phone's best one when its receiver has woken up. */
+  private async findPlace(): Promise<void> {
+    const place = () => this.report && placeScene(this.report);
+    await MyLocationInfo.locate().then(place, () => {});
+    const fix = await MapGeolocation.getCurrentPosition(bestFix).catch(() => null);
+    if (!fix) return;
+    MyLocationInfo.note(fix);
+    place();
+  }
+
+  /** The police have the photos of the scene. They may get better ones, and need none. */
   private get hasScene(): boolean {
-    return Boolean(this.param(accidentReportParam)?.acId) && !hasScenePhoto();
+    return Boolean(this.param(accidentReportParam)?.acId);
   }
 
   private async onTile(at: number): Promise<void> {

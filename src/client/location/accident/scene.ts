@@ -15,11 +15,13 @@ export const hasScenePhoto = (): boolean =>
   accidentPhotoParams.slice(0, scenePhotos).some((photo) => clientFactory.getParam(photo));
 
 /**
- * Gives the report the place of its scene photos. `isThere` says that the user stands there, as for a photo that is just
- * being filed; a later fix only makes a rough place more exact.
+ * Gives the report the place of its first scene photo. `isThere` says that the user stands there, as for a photo that is
+ * just being filed; a later fix only makes a rough place more exact. The police keep the place of a case.
  */
 export function placeScene(report: PicEvidenceRequest, isThere = false): void {
   const known = hasScenePhoto() ? clientFactory.getParam(sceneParam) : null;
+  // Where the road has to be cleared, the last photo may be taken elsewhere.
+  if (report.acId || (isThere && known?.place && isExact(known.place))) return;
   const time = isThere ? Date.now() : known?.time;
   const where = MyLocationInfo.whereNow();
   if (!time) return;

@@ -18,7 +18,7 @@ export function forgetCase({ acId }: Pick<PicEvidenceRequest, 'acId'>): void {
 }
 
 /** The police would be left with two halves of one accident. */
-export function askForOpenCase(report: PicEvidenceRequest, goOn: () => void): void {
+export function askForOpenCase(report: PicEvidenceRequest, goOn: (found: PicEvidenceRequest) => void): void {
   const found = openCaseStore.load();
   const begun = DateTimeUtil.tryParseDateTime(found?.acTime);
   if (report.acId || !begun || found?.userId !== MySession.getUserId() || Date.now() - Number(begun) > lifetime) return;
@@ -29,7 +29,7 @@ export function askForOpenCase(report: PicEvidenceRequest, goOn: () => void): vo
     .setCancelText('另报事故')
     .setOkHandler(() => {
       clientFactory.putParam(accidentReportParam, found);
-      goOn();
+      goOn(found);
     })
     .setCancelHandler(() => forgetCase(found));
 }
