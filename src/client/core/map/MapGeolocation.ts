@@ -54,12 +54,12 @@ export const MapGeolocation = {
   watchPosition(options: PositionOptions, onFix: (fix: MapFix) => void, onFailure: (failure: Failure) => void): Stop {
     // The converter may answer after the end.
     let isWatching = true;
-    const convert = async (fix: Fix) => {
+    const tell = async (fix: Fix) => {
       const since = Date.now();
       const moved = await onMap(fix);
       if (isWatching && !isSleptOver(since)) onFix(moved);
     };
-    const stop = shell.watchPosition(withoutIdleTimeout(options), convert, onFailure);
+    const stop = shell.watchPosition(withoutIdleTimeout(options), tell, onFailure);
     return () => {
       isWatching = false;
       stop();
