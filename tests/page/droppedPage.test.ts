@@ -10,11 +10,13 @@ import {
   eventually,
   fill,
   go,
+  hide,
   leave,
   openPlace,
   pass,
   place,
   pressBack,
+  restart,
   tap,
   title,
 } from '../support/steps';
@@ -67,29 +69,13 @@ async function openEvidence(phone = user) {
   return page;
 }
 
-/** The phone shows another app. */
-const hide = (page: Page) =>
-  page.evaluate(() => {
-    Object.defineProperty(document, 'hidden', { value: true });
-    dispatchEvent(new Event('visibilitychange'));
-  });
-
-/** … and ends the page without a word. */
+/** The phone ends the page behind another app, without a word. */
 async function endBehindAnotherApp(page: Page) {
   await hide(page);
   await page.evaluate(() => {
     Storage.prototype.setItem = () => {};
   });
   await drop(page);
-}
-
-/** The phone's shell ends the app, and the next start knows neither tab nor address. */
-async function restart(page: Page) {
-  const next = await page.context().newPage();
-  await page.close({ runBeforeUnload: false });
-  await next.goto(app.address);
-  await next.waitForFunction(() => window.app && document.querySelector('.screen'));
-  return next;
 }
 
 describe('the report of an accident', () => {

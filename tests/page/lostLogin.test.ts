@@ -11,15 +11,17 @@ const loseLogin = (times: number) => app.answer({ method: 'UserRemoteService.cur
 const userOf = (page: Page) => eventually(page, () => page.evaluate(() => window.app.MySession.loginUser?.phoneNo));
 
 test.for([
-  ['a start', ''],
-  ['a reload elsewhere', 'TraffPlace:SetupQueryViolationsView'],
-])('one lost answer at %s leaves the user logged in', async ([, token]) => {
-  const page = await app.open({ user, place: token || undefined });
+  ['a start', '', user],
+  ['a reload elsewhere', 'TraffPlace:SetupQueryViolationsView', user],
+  // Whom no start remembers yet.
+  ['a reload at the form for the first vehicle', 'UserPlace:SetupRegisterCarView', '13800000001'],
+])('one lost answer at %s leaves the user logged in', async ([, token, phone]) => {
+  const page = await app.open({ user: phone, place: token || undefined });
   await loseLogin(1);
   await page.reload();
-  await userOf(page).toBe(user);
+  await userOf(page).toBe(phone);
   await comeToRest(page);
-  await place(page).toBe(token ? 'SetupQueryViolationsView' : 'SetupHomeView');
+  await place(page).toBe(token.split(':')[1] ?? 'SetupHomeView');
   await told(page).toEqual([]);
 });
 
