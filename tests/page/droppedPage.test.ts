@@ -99,16 +99,23 @@ describe('the report of an accident', () => {
   test.for([
     ['its camera', openCamera],
     ['another app', hide],
-  ] as const)('is there after the app has ended behind %s, above home, also in a new version', async ([, cover]) => {
-    const page = await openEvidence();
-    await cover(page);
-    await page.evaluate(() => localStorage.setItem('WebVersion.{}', '{"version":1}'));
-    const next = await restart(page);
-    await title(next).toBe('拍照取证');
-    await filled(next).toBe(5);
-    await leave(next, () => pressBack(next));
-    await place(next).toBe('SetupHomeView');
-  });
+  ] as const)(
+    'is there after the app has ended behind %s, with the way back, also in a new version',
+    async ([, cover]) => {
+      const page = await openEvidence();
+      await cover(page);
+      await page.evaluate(() => localStorage.setItem('WebVersion.{}', '{"version":1}'));
+      const next = await restart(page);
+      await title(next).toBe('拍照取证');
+      await filled(next).toBe(5);
+      await leave(next, () => pressBack(next));
+      expect(await box(next, '本方姓名').inputValue()).toBe('陆知远');
+      await go(next, '返回');
+      await place(next).toBe('SetupAccidentDealView');
+      await leave(next, () => pressBack(next));
+      await place(next).toBe('SetupHomeView');
+    },
+  );
 
   test('lies in its form for whoever has closed the app, and comes later', async () => {
     const page = await restart(await openEvidence());
