@@ -205,7 +205,9 @@ async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
     return isLoginUnknown() ? new HomePlace() : preLogin();
   }
   if (!loginUser.currentVehicle) return HandlerUtil.placeForMissingVehicle(loginUser);
-  return HandlerUtil.placeForServiceCode(serviceCode) ?? new HomePlace();
+  const place = HandlerUtil.placeForServiceCode(serviceCode);
+  MySession.openedFromPush = place !== null;
+  return place ?? new HomePlace();
 }
 
 function startHistory(history: PlaceHistoryHandler, place: SimplePlace, way: readonly SimplePlace[] = []): void {
