@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { describe, test } from 'vitest';
 import { useApp } from '../support/app';
-import { box, comeToRest, eventually, openPlace, place, pressBack, tap, title, told } from '../support/steps';
+import { box, comeToRest, eventually, logIn, openPlace, place, pressBack, tap, title, told } from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -11,18 +11,25 @@ const loseLogin = (times: number) => app.answer({ method: 'UserRemoteService.cur
 const userOf = (page: Page) => eventually(page, () => page.evaluate(() => window.app.MySession.loginUser?.phoneNo));
 
 test.for([
-  ['a start', '', user],
-  ['a reload elsewhere', 'TraffPlace:SetupQueryViolationsView', user],
-  // Whom no start remembers yet.
-  ['a reload at the form for the first vehicle', 'UserPlace:SetupRegisterCarView', '13800000001'],
-])('one lost answer at %s leaves the user logged in', async ([, token, phone]) => {
-  const page = await app.open({ user: phone, place: token || undefined });
+  ['a start', ''],
+  ['a reload elsewhere', 'TraffPlace:SetupQueryViolationsView'],
+])('one lost answer at %s leaves the user logged in', async ([, token]) => {
+  const page = await app.open({ user, place: token || undefined });
   await loseLogin(1);
   await page.reload();
-  await userOf(page).toBe(phone);
+  await userOf(page).toBe(user);
   await comeToRest(page);
-  await place(page).toBe(token.split(':')[1] ?? 'SetupHomeView');
+  await place(page).toBe(token ? 'SetupQueryViolationsView' : 'SetupHomeView');
   await told(page).toEqual([]);
+});
+
+test('a user without a vehicle, whom no start remembers, is back at the form for one after a reload', async () => {
+  const page = await app.open({ place: 'UserPlace:SetupLoginView' });
+  await logIn(page, '13800000001');
+  await place(page).toBe('SetupRegisterCarView');
+  await page.reload();
+  await userOf(page).toBe('13800000001');
+  await place(page).toBe('SetupRegisterCarView');
 });
 
 test('whom the server does not name is asked for at each tap, and never sent to the password unasked', async () => {
