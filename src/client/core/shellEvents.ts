@@ -22,7 +22,7 @@ const exitScreens = [new HomePlace('SetupHomeView'), new HomePlace('SetupPreLogi
 let lastPress = 0;
 let isBusy = false;
 let isLeaving = false;
-let pauseTime = 0;
+let pauseTime = Date.now();
 let keyboardTimers: ReturnType<typeof setTimeout>[] = [];
 
 /** What needs the session and the server is no part of the first script. */
@@ -43,6 +43,7 @@ Object.assign(globalThis, sessionCalls);
 export function listenToShell(): void {
   // No event tells what was so before the page came.
   MyShellEventManager.isOnline = shell.connectionType() !== 'none';
+  MyShellEventManager.isPaused = document.hidden;
   shell.listen('back', onBackButtonPressed);
   shell.listen('menu', onMenuButtonPressed);
   shell.listen('offline', onOffline);

@@ -27,8 +27,7 @@ const begun = perUser(() => ({
 }));
 
 let cameras = 0;
-/** No event tells of an app that came in front before anybody listened. */
-const isAnotherInFront = () => document.hidden || MyShellEventManager.isPaused || cameras > 0;
+const isAnotherInFront = () => MyShellEventManager.isPaused || cameras > 0;
 
 /** Called whenever something has changed that the next page must know of, such as an upload's end behind another app. */
 export function settleBag(): void {
