@@ -22,7 +22,7 @@ const exitScreens = [new HomePlace('SetupHomeView'), new HomePlace('SetupPreLogi
 let lastPress = 0;
 let isBusy = false;
 let isLeaving = false;
-let pauseTime = Date.now();
+let pauseTime = 0;
 let keyboardTimers: ReturnType<typeof setTimeout>[] = [];
 
 /** What needs the session and the server is no part of the first script. */
