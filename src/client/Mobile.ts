@@ -9,7 +9,7 @@ import { userInfoStore } from '../store/LocalUserInfo';
 import { webVersionStore } from '../store/WebVersion';
 import { AnalyticsUtil } from './core/AnalyticsUtil';
 import { idle, loadAllFeatures, mapActivity, setFirstScreens } from './core/AppSimpleActivityMapperImpl';
-import { dropBag, findBag, interruptedPlace, left } from './core/bag/left';
+import { dropBag, findBag, interruptedWay, left } from './core/bag/left';
 import { quietly } from './core/calls';
 import { HandlerUtil } from './core/HandlerUtil';
 import { MyAnimationMapper } from './core/MyAnimationMapper';
@@ -74,7 +74,7 @@ export const Mobile = {
     const history = showPlaces();
     if (finishLogout()) dropBag();
     findBag();
-    chooseFirstPlace((place, above) => startHistory(history, place, above));
+    chooseFirstPlace((place, way) => startHistory(history, place, way));
   },
 };
 
@@ -175,12 +175,13 @@ function onFeatureMissing(hasScreen: boolean): void {
 }
 
 /** Whoever was interrupted goes on above home, and sees the guide of a new version next time. */
-function chooseFirstPlace(start: (place: SimplePlace, above?: SimplePlace) => void): void {
+function chooseFirstPlace(start: (place: SimplePlace, way?: readonly SimplePlace[]) => void): void {
   const startView = MyNativeProxy.getStartView();
   const seenVersion = webVersionStore.load()?.version;
-  const interrupted = startView ? undefined : placeFromToken(interruptedPlace() ?? '');
-  if (interrupted && !(interrupted.view in firstScreens)) {
-    start(firstPlace(), interrupted);
+  const places = startView ? [] : interruptedWay().flatMap((token) => placeFromToken(token) ?? []);
+  const way = places.slice(places.findLastIndex(({ view }) => view in firstScreens) + 1);
+  if (way.length) {
+    start(firstPlace(), way);
   } else if (MyNativeProxy.isMiDevice() || !seenVersion || MyNativeProxy.getVersionCode() > seenVersion) {
     clientFactory.putParam(changeSizeParam, true);
     start(new VersionPlace());
@@ -204,25 +205,24 @@ async function placeOfCurrentUser(serviceCode: string): Promise<SimplePlace> {
     return isLoginUnknown() ? new HomePlace() : preLogin();
   }
   if (!loginUser.currentVehicle) return HandlerUtil.placeForMissingVehicle(loginUser);
-  return HandlerUtil.placeForServiceCode(serviceCode) ?? new HomePlace();
+  const place = HandlerUtil.placeForServiceCode(serviceCode);
+  MySession.openedFromPush = place !== null;
+  return place ?? new HomePlace();
 }
 
-function startHistory(history: PlaceHistoryHandler, place: SimplePlace, above?: SimplePlace): void {
-  const { addressed = above } = history;
+function startHistory(history: PlaceHistoryHandler, place: SimplePlace, way: readonly SimplePlace[] = []): void {
+  const { addressed } = history;
+  const { view = 'SetupHomeView' } = addressed ?? way.at(-1) ?? {};
+  const goesOn = view !== 'SetupHomeView';
   // A user without a vehicle isn't remembered, but may have been in the middle of registering one.
   const isExpected = isRemembered() || typeof left.bag?.user === 'number';
   // Home logs a remembered user in by itself; any other screen that a reload reopens relies on it.
-  if (addressed && addressed.view !== 'SetupHomeView' && isExpected && !MySession.loginUser) restoreBehindSplash();
-  if (above && addressed === above) {
-    clientFactory.skipNextPlaceChange();
-    history.start(place);
-    clientFactory.placeController.goTo(above);
-  } else {
-    history.start(place);
-  }
+  if (goesOn && isExpected && !MySession.loginUser) restoreBehindSplash();
+  history.start(place, addressed ? [] : way);
   MyShellEventManager.addNetworkListener({ onOnline });
   if (MyShellEventManager.isOnline) setTimeout(() => AnalyticsUtil.createRelayFrame(), 3000);
-  setTimeout(() => MyVersionUpdate.check(false), 5000);
+  // Where a phone ends the app behind its camera, the question would come after each photo.
+  if (!goesOn) setTimeout(() => MyVersionUpdate.check(false), 5000);
   idle().then(keepCopy);
   loadAllFeatures().then(() => setTimeout(hurryNewCopy, restingTime));
 }

@@ -70,8 +70,8 @@ export class PlaceHistoryHandler {
     return this.entry.depth;
   }
 
-  /** Opens the place of the page's address, or the default one. */
-  start(defaultPlace: SimplePlace): void {
+  /** Opens the place of the page's address, or the default one; with a `way` above it, the end of that. */
+  start(defaultPlace: SimplePlace, way: readonly SimplePlace[] = []): void {
     this.defaultPlace = defaultPlace;
     const first = this.placeOf(tokenOfAddress());
     this.entry = entryNow() ?? ground;
@@ -81,8 +81,9 @@ export class PlaceHistoryHandler {
       history.replaceState(ground, '');
       this.push(first);
     }
+    for (const place of way) this.push(place);
     addEventListener('popstate', () => this.onPopState());
-    this.open(first);
+    this.open(way.at(-1) ?? first);
   }
 
   /** One step back; false when there is none. Asked twice before the browser has moved, it is still one. */

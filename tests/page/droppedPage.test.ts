@@ -10,11 +10,13 @@ import {
   eventually,
   fill,
   go,
+  hide,
   leave,
   openPlace,
   pass,
   place,
   pressBack,
+  restart,
   tap,
   title,
 } from '../support/steps';
@@ -67,29 +69,13 @@ async function openEvidence(phone = user) {
   return page;
 }
 
-/** The phone shows another app. */
-const hide = (page: Page) =>
-  page.evaluate(() => {
-    Object.defineProperty(document, 'hidden', { value: true });
-    dispatchEvent(new Event('visibilitychange'));
-  });
-
-/** … and ends the page without a word. */
+/** The phone ends the page behind another app, without a word. */
 async function endBehindAnotherApp(page: Page) {
   await hide(page);
   await page.evaluate(() => {
     Storage.prototype.setItem = () => {};
   });
   await drop(page);
-}
-
-/** The phone's shell ends the app, and the next start knows neither tab nor address. */
-async function restart(page: Page) {
-  const next = await page.context().newPage();
-  await page.close({ runBeforeUnload: false });
-  await next.goto(app.address);
-  await next.waitForFunction(() => window.app && document.querySelector('.screen'));
-  return next;
 }
 
 describe('the report of an accident', () => {
@@ -113,16 +99,23 @@ describe('the report of an accident', () => {
   test.for([
     ['its camera', openCamera],
     ['another app', hide],
-  ] as const)('is there after the app has ended behind %s, above home, also in a new version', async ([, cover]) => {
-    const page = await openEvidence();
-    await cover(page);
-    await page.evaluate(() => localStorage.setItem('WebVersion.{}', '{"version":1}'));
-    const next = await restart(page);
-    await title(next).toBe('拍照取证');
-    await filled(next).toBe(5);
-    await leave(next, () => pressBack(next));
-    await place(next).toBe('SetupHomeView');
-  });
+  ] as const)(
+    'is there after the app has ended behind %s, with the way back, also in a new version',
+    async ([, cover]) => {
+      const page = await openEvidence();
+      await cover(page);
+      await page.evaluate(() => localStorage.setItem('WebVersion.{}', '{"version":1}'));
+      const next = await restart(page);
+      await title(next).toBe('拍照取证');
+      await filled(next).toBe(5);
+      await leave(next, () => pressBack(next));
+      expect(await box(next, '本方姓名').inputValue()).toBe('陆知远');
+      await go(next, '返回');
+      await place(next).toBe('SetupAccidentDealView');
+      await leave(next, () => pressBack(next));
+      await place(next).toBe('SetupHomeView');
+    },
+  );
 
   test('lies in its form for whoever has closed the app, and comes later', async () => {
     const page = await restart(await openEvidence());

@@ -2,7 +2,7 @@ import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import type { SessionCalls } from '../../src/client/core/shellEvents';
 import { useApp } from '../support/app';
-import { eventually, leave, openPlace, pass, place, tap, title } from '../support/steps';
+import { eventually, leave, openPlace, pass, place, tap, title, told } from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -26,6 +26,25 @@ test('a pushed message opens nothing for a guest', async () => {
   const page = await app.open();
   await tapPushed(page, 'clwz');
   await place(page).toBe('SetupPreLoginView');
+});
+
+test('pushed notices stay until they are read, and lead nobody away whose login is on its way', async () => {
+  const page = await app.open({ user });
+  const login = await app.hold(page, 'current');
+  await page.reload();
+  await page.locator('.UserCard').waitFor();
+  await page.evaluate(() => {
+    const { kavruPush } = globalThis as unknown as SessionCalls;
+    return Promise.all(['第一条', '第二条'].map((text) => kavruPush.pushMsg('', '通知', text, true)));
+  });
+  const ok = page.getByRole('button', { name: '确定' });
+  await ok.last().click();
+  await login.release();
+  await openPlace(page, 'SettingPlace:SetupAboutView');
+  await told(page).toEqual(['第一条']);
+  await ok.click();
+  await told(page).toEqual([]);
+  await place(page).toBe('SetupAboutView');
 });
 
 test('a start that was asked for a service opens it, and every other chat stays that of its own service', async () => {

@@ -1,7 +1,20 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { comeToRest, eventually, fill, leave, openPlace, pass, place, tap, title, told } from '../support/steps';
+import {
+  comeToRest,
+  eventually,
+  fill,
+  hide,
+  leave,
+  openPlace,
+  pass,
+  place,
+  restart,
+  tap,
+  title,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 const driver = '13800000000';
@@ -90,6 +103,22 @@ test.for(['logged in', 'only remembered', 'not answered by the server'])(
     await comeToRest(page);
     await place(page).toBe('SetupPreLoginView');
     expect(await userOf(page)).toBeUndefined();
+  },
+);
+
+test.for(['a reload', 'an end behind another app'])(
+  'after five wrong gestures the login form stays over %s, although the server keeps the login',
+  async (how) => {
+    const page = await openLock();
+    await app.answer({ method: 'UserRemoteService.unLogin', status: 500 });
+    await failFourTimes(page);
+    await leave(page, () => draw(page, '5210'));
+    if (how === 'a reload') await page.reload();
+    else await hide(page);
+    const next = how === 'a reload' ? page : await restart(page);
+    await title(next).toBe('用户登录');
+    await place(next).toBe('SetupLoginView');
+    expect(await userOf(next)).toBeUndefined();
   },
 );
 

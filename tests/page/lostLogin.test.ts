@@ -1,7 +1,7 @@
 import type { Page } from 'playwright';
 import { describe, test } from 'vitest';
 import { useApp } from '../support/app';
-import { box, comeToRest, eventually, openPlace, place, pressBack, tap, title, told } from '../support/steps';
+import { box, comeToRest, eventually, logIn, openPlace, place, pressBack, tap, title, told } from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -21,6 +21,15 @@ test.for([
   await comeToRest(page);
   await place(page).toBe(token ? 'SetupQueryViolationsView' : 'SetupHomeView');
   await told(page).toEqual([]);
+});
+
+test('a user without a vehicle, whom no start remembers, is back at the form for one after a reload', async () => {
+  const page = await app.open({ place: 'UserPlace:SetupLoginView' });
+  await logIn(page, '13800000001');
+  await place(page).toBe('SetupRegisterCarView');
+  await page.reload();
+  await userOf(page).toBe('13800000001');
+  await place(page).toBe('SetupRegisterCarView');
 });
 
 test('whom the server does not name is asked for at each tap, and never sent to the password unasked', async () => {

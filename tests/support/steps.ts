@@ -72,6 +72,23 @@ export async function pressBack(page: Page): Promise<void> {
   );
 }
 
+/** The phone shows another app. */
+export const hide = (page: Page) =>
+  page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true });
+    dispatchEvent(new Event('visibilitychange'));
+  });
+
+/** The phone's shell ends the app, and the next start knows neither tab nor address. */
+export async function restart(page: Page): Promise<Page> {
+  const next = await page.context().newPage();
+  const { origin } = new URL(page.url());
+  await page.close({ runBeforeUnload: false });
+  await next.goto(origin);
+  await next.waitForFunction(() => window.app && document.querySelector('.screen'));
+  return next;
+}
+
 /** A finger goes from the left to the right at this height, as a swipe back does. */
 export async function swipeRight(page: Page, y = 25): Promise<void> {
   const touch = await page.context().newCDPSession(page);

@@ -82,9 +82,13 @@ class Session extends UserSession {
     this.setLoginUser(null);
   }
 
-  /** Whose work the parameters hold; nobody's is a guest's. At a start the remembered user is the user already. */
+  /**
+   * Whose work the parameters hold; nobody's is a guest's. At a start the remembered user is the user already. Whom the
+   * lock has logged out isn't: the phone still knows who it was, but no longer lets them in.
+   */
   get workerId(): number | null {
-    return this.lastUserId ?? this.getUserId(true);
+    const info = userInfoStore.load();
+    return this.lastUserId ?? (info?.isRemembered() ? info.userid : null);
   }
 
   /** An earlier page has left this user's work. False when the phone belongs to another one by now. */

@@ -6,9 +6,8 @@ import { HandlerUtil } from './HandlerUtil';
 import { clientFactory } from './MyFactoryImpl';
 import { MyRPC } from './MyRPC';
 import { MySession } from './MySession';
-import { tapWhenUserKnown } from './session/restoreLogin';
+import { isLoginUnknown, tapWhenUserKnown } from './session/restoreLogin';
 import { Dialogs } from './ui/dialog/Dialogs';
-import { MessageDialog } from './ui/dialog/MessageDialog';
 
 const { placeController } = clientFactory;
 
@@ -38,20 +37,18 @@ export async function loginByChatApp(code: string, type: number): Promise<void> 
 
 /** What is pushed may change the city's services. */
 export function onPushMessage(title: string, message: string, show: boolean): void {
-  if (!show) {
+  if (show) Dialogs.alertUntilRead(title, message, onRead);
+  else reloadServices();
+}
+
+/** Whose login hasn't come yet is no guest. */
+function onRead(): void {
+  if (MySession.loginUser || isLoginUnknown()) {
     reloadServices();
-    return;
+  } else {
+    MySession.homeServicesStale = true;
+    placeController.goTo(new HomePlace('SetupPreLoginView'));
   }
-  MessageDialog.show(title, message)
-    .setButtons(true, false)
-    .setOkHandler(() => {
-      if (MySession.loginUser) {
-        reloadServices();
-      } else {
-        MySession.homeServicesStale = true;
-        placeController.goTo(new HomePlace('SetupPreLoginView'));
-      }
-    });
 }
 
 function reloadServices(): void {

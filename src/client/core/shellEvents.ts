@@ -1,7 +1,7 @@
 import { cancelConfirm, shell } from '../../platform/shell';
 import { HomePlace, UserPlace } from '../places';
 import { AnalyticsUtil } from './AnalyticsUtil';
-import { ask } from './calls';
+import { ask, ignore } from './calls';
 import { clientFactory } from './MyFactoryImpl';
 import { MyNativeProxy } from './MyNativeProxy';
 import { MySession } from './MySession';
@@ -43,6 +43,7 @@ Object.assign(globalThis, sessionCalls);
 export function listenToShell(): void {
   // No event tells what was so before the page came.
   MyShellEventManager.isOnline = shell.connectionType() !== 'none';
+  MyShellEventManager.isPaused = document.hidden;
   shell.listen('back', onBackButtonPressed);
   shell.listen('menu', onMenuButtonPressed);
   shell.listen('offline', onOffline);
@@ -126,9 +127,11 @@ function onResume(): void {
   if (Date.now() - pauseTime >= longPause && MySession.loginUser) refreshCurrentUser();
 }
 
+/** Nobody has asked for it: only a login that has ended is worth a word. */
 function refreshCurrentUser(): void {
   const { term } = MySession;
   ask(fetchCurrentUser(), {
+    fail: ignore,
     keep(user) {
       MySession.setLoginUser(user);
       if (!user) clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));

@@ -16,18 +16,20 @@ vi.mock('../../../src/client/core/HandlerUtil', () => ({
 }));
 vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({ Toast: {} }));
 vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => {
-  const MessageDialog = {
-    show: (_title: string, message: string) => {
+  class Dialog {
+    show(_title: string, message: string) {
       world.events.push(message);
-      return MessageDialog;
-    },
-    setButtons: () => MessageDialog,
-    setOkHandler: (onOk: () => void) => {
+      return this;
+    }
+    setButtons = () => this;
+    setHideListener = () => this;
+    setOkHandler(onOk: () => void) {
       world.ok = onOk;
-    },
-    isShowing: () => false,
-  };
-  return { MessageDialog };
+      return this;
+    }
+    isShowing = () => false;
+  }
+  return { Dialog, MessageDialog: new Dialog() };
 });
 
 const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');

@@ -93,6 +93,7 @@ function pack(): void {
     user: MySession.workerId,
     time,
     place,
+    below: history.state?.below,
     isInterrupted: !clientFactory.isLeaving,
     places: entries.map(([where]) => where),
     forms: [...forms],

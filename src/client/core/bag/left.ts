@@ -14,8 +14,9 @@ export interface Bag extends Written {
   /** Whose work it is; null for a guest's. */
   readonly user: number | null;
   readonly time: number;
-  /** Where the user was. */
+  /** Where the user was, and the screens below it in the history, from the top. Bags from before an update have none. */
   readonly place: string | undefined;
+  readonly below?: readonly string[];
   /** Another app was in front: the user hasn't closed this one. */
   readonly isInterrupted: boolean;
   /** Where each value belongs: a parameter's declaration, or a field of a module's state. */
@@ -63,9 +64,9 @@ function readBag(): Bag | null {
   }
 }
 
-/** Where a start leads whose address names no place: a phone's shell has ended the app behind another one. */
-export function interruptedPlace(): string | undefined {
+/** Where a start leads whose address names no place, by way of what: a phone's shell has ended the app behind another. */
+export function interruptedWay(): readonly string[] {
   const { bag } = left;
   const isBack = globalThis.phoneShell && bag?.isInterrupted && Date.now() - bag.time < longestAbsence;
-  return isBack ? bag.place : undefined;
+  return isBack && bag.place ? [bag.place, ...(bag.below ?? [])].reverse() : [];
 }

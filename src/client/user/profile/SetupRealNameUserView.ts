@@ -13,6 +13,7 @@ import { countNewServices } from '../../core/session/badges';
 import { isRealNameVerified } from '../../core/session/isRealNameVerified';
 import { loadHeadImage } from '../../core/session/loadHeadImage';
 import { loadBankCards, loadVehicles } from '../../core/session/ownLists';
+import { asGuest } from '../../core/session/restoreLogin';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 import { tabBar } from '../../core/ui/view/tabBar';
@@ -78,6 +79,8 @@ export class SetupRealNameUserView extends PhoneView {
         count(label);
         open(user);
       });
+    // Not every login brings them along: none isn't known yet. A guest has none.
+    const cards = user || MySession.workerId !== null ? user?.bankCards : [];
     return [
       {
         text: '车辆',
@@ -94,8 +97,7 @@ export class SetupRealNameUserView extends PhoneView {
       {
         text: '银行卡',
         icon: icon.creditCard,
-        // Not every login brings them along: none isn't known yet.
-        tip: user?.bankCards && `${user.bankCards.length}张`,
+        tip: cards && `${cards.length}张`,
         onTap: tap('我-银行卡-(130)', () => this.openCards()),
       },
       { text: '交易记录', icon: icon.receipt, onTap: tap('我-交易记录-(134)', () => this.openBusiness()) },
@@ -132,9 +134,13 @@ export class SetupRealNameUserView extends PhoneView {
     return rows.filter(({ service }) => offered.some(({ serviceCode }) => serviceCode === service.code));
   }
 
+  /** A guest comes to the login. One that hasn't come yet is asked for first, and the tap still counts. */
   private asUser(open: (user: UUser) => void): void {
-    if (MySession.loginUser) open(MySession.loginUser);
-    else this.goTo(new UserPlace('SetupLoginView'));
+    const { loginUser } = MySession;
+    const tryAgain = () => this.asUser(open);
+    const stay = () => MySession.loginUser && tryAgain();
+    if (loginUser) open(loginUser);
+    else asGuest(() => this.goTo(new UserPlace('SetupLoginView')), { stay, tryAgain });
   }
 
   private openProfile(): void {

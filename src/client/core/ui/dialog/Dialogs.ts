@@ -29,9 +29,9 @@ export const Dialogs = {
   },
 
   /** For this user to read on whichever screen: one that opens closes the app's usual dialog. */
-  alertUntilRead(title: string, message: Content): void {
+  alertUntilRead(title: string, message: Content, onButtonPressed: (() => void) | null = null): void {
     const { term } = MySession;
-    const notice = new Dialog().show(title, message).setButtons(true, false);
+    const notice = new Dialog().show(title, message).setButtons(true, false).setOkHandler(onButtonPressed);
     const hideFromOthers = () => term === MySession.term || notice.hide();
     notice.setHideListener(clientFactory.eventBus.addHandler(LoginEvent, hideFromOthers));
   },

@@ -265,7 +265,7 @@ export abstract class PhoneView implements SimpleView {
   protected goBackAfterLoading(leadsHome = false): void {
     this.leaveAfterLoading('界面加载中...', () => {
       if (leadsHome || this.param(preLoginParam) !== null) this.goTo(new HomePlace());
-      else this.clientFactory.goBack();
+      else if (!this.clientFactory.goBack()) this.clientFactory.passOver(() => this.goTo(new HomePlace()));
     });
   }
 
