@@ -218,6 +218,7 @@ test('numbers may be pasted as they were written down, also into a box that hold
   const code = 'LSVAA4187C2076312';
   for (const [form, name, typed, pasted, kept] of [
     [own, '车牌号码', '12', '奥B·7T3I6', '7T316'],
+    [own, '车牌号码', '', 'A12345', '12345'],
     [own, '车辆识别代码', '', code, '076312'],
     ['TraffPlace:SetupAddVehView', '车牌号码-奥', 'A', '奥A12345', 'A12345'],
     ['TraffPlace:SetupAddVehView', '车牌号码-奥', 'A', '多A12345', '多A1234'],
