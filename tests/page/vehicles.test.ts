@@ -212,6 +212,16 @@ test('the prefix that was chosen last begins every empty plate box; digits that 
   }
 });
 
+test("a car of another province doesn't come back into the form as one of the own province: that is a stranger's", async () => {
+  const page = await app.open({ user: '13800000000' });
+  await page.evaluate(() => Object.assign(window.app.MySession.loginUser!.vehicles![0]!, { hphm: '多B12345' }));
+  await openPlace(page, 'TraffPlace:SetupVehListView');
+  await leave(page, () => page.getByText('多B12345').click());
+  await openPlace(page, 'TraffPlace:SetupAddVehView');
+  await tap(page, '交通违法查询');
+  await told(page).toEqual(['请输入正确的车牌号码']);
+});
+
 test('numbers may be pasted as they were written down, also into a box that holds something', async () => {
   const page = await app.open({ user: '13800000000' });
   const own = 'UserPlace:SetupEditRegisterCarView';

@@ -24,8 +24,8 @@ function partsOf(province: string, text: string): readonly [prefix: string, rest
 
 /** For a box behind the province's character. Under that one another province's plate would be a stranger's: it stays whole. */
 export function plateWithin(province: string, text: string): string {
-  const [prefix, rest] = partsOf(province, text);
-  return prefix.startsWith(province) ? prefix.slice(1) + rest : prefix + rest;
+  const whole = partsOf(province, text).join('');
+  return whole.startsWith(province) ? whole.slice(1) : whole;
 }
 
 /** A plate number: the prefix is chosen, the rest typed. */
