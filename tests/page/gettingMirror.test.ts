@@ -140,7 +140,9 @@ test("the owner's data can only be saved once it has loaded; a loaded insurer ke
   const page = await app.open({ user });
   const licence = { ownerLicenceNo: '807301198906142318', ownerArchiveNo: '807300186402', vin: '076312' };
   const insurer = { insurerCode: 'BX02', insurerName: '行安财险' };
-  const onFile = { ownerName: '旧名', otherDriverName: '秦月华', ...insurer, ...licence };
+  // Longer than the box lets anybody type.
+  const otherDriverPhone = '080123456789';
+  const onFile = { ownerName: '旧名', otherDriverName: '秦月华', otherDriverPhone, ...insurer, ...licence };
   await app.answer({ method: 'HljsRemoteService.getHljsRegisterData', status: 500 });
   await openPlace(page, 'UserPlace:SetupMvrhsjView');
   await page.getByText('加载失败').waitFor();
@@ -148,12 +150,11 @@ test("the owner's data can only be saved once it has loaded; a loaded insurer ke
   await app.reply(HljsRemoteService, 'getHljsRegisterData', new HljsRegisterData(onFile));
   await tap(page, '重试');
   await type(page, '新名', 'otherlicence', 'otherfile');
-  await page.locator('main input').last().fill('13800000010');
   await tap(page, '保存');
   await told(page).toEqual(['保存成功']);
   const sent = (code: string, name: string) =>
     // biome-ignore format: the arguments in the groups that they have on the form
-    ['registerMvr', null, '10001', '新名', '秦月华', '13800000010', code, name, 'OTHERLICENCE', 'otherfile',
+    ['registerMvr', null, '10001', '新名', '秦月华', otherDriverPhone, code, name, 'OTHERLICENCE', 'otherfile',
       licence.ownerLicenceNo, licence.ownerArchiveNo, user, null, null, null];
   expect(await app.calls('registerMvr')).toEqual([sent('BX02', '行安财险')]);
 

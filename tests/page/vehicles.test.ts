@@ -212,12 +212,23 @@ test('the prefix that was chosen last begins every empty plate box; digits that 
   }
 });
 
+test("a car of another province doesn't come back into the form as one of the own province: that is a stranger's", async () => {
+  const page = await app.open({ user: '13800000000' });
+  await page.evaluate(() => Object.assign(window.app.MySession.loginUser!.vehicles![0]!, { hphm: '多B12345' }));
+  await openPlace(page, 'TraffPlace:SetupVehListView');
+  await leave(page, () => page.getByText('多B12345').click());
+  await openPlace(page, 'TraffPlace:SetupAddVehView');
+  await tap(page, '交通违法查询');
+  await told(page).toEqual(['请输入正确的车牌号码']);
+});
+
 test('numbers may be pasted as they were written down, also into a box that holds something', async () => {
   const page = await app.open({ user: '13800000000' });
   const own = 'UserPlace:SetupEditRegisterCarView';
   const code = 'LSVAA4187C2076312';
   for (const [form, name, typed, pasted, kept] of [
     [own, '车牌号码', '12', '奥B·7T3I6', '7T316'],
+    [own, '车牌号码', '', 'A12345', '12345'],
     [own, '车辆识别代码', '', code, '076312'],
     ['TraffPlace:SetupAddVehView', '车牌号码-奥', 'A', '奥A12345', 'A12345'],
     ['TraffPlace:SetupAddVehView', '车牌号码-奥', 'A', '多A12345', '多A1234'],

@@ -85,7 +85,7 @@ export abstract class CaptchaQueryView extends FormView {
   }
 
   protected fill({ hphm, hpzl, ccdjrq }: QuerySurveilRequest): void {
-    if (StringUtil.isNotEmpty(hphm)) this.plate.setText(hphm!.trim().slice(1));
+    if (StringUtil.isNotEmpty(hphm)) this.plate.setValue(hphm);
     this.registration.setValue(dayOf(ccdjrq));
     this.plateType.selectValue(hpzl);
   }

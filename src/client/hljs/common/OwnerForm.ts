@@ -66,7 +66,7 @@ export class OwnerForm {
   show({ insurerCode = null, insurerName = null, ...texts }: OwnerData): void {
     for (const [field, box] of Object.entries(this.boxes)) {
       const text = texts[field as Field];
-      if (text !== undefined) box.setValue(text);
+      if (text !== undefined) box.setText(text);
     }
     const hasInsurer = StringUtil.isNotEmpty(insurerName) || StringUtil.isNotEmpty(insurerCode);
     if (hasInsurer) this.insurer = { insurerCode, insurerName };

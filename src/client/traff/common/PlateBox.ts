@@ -12,17 +12,20 @@ interface PlateBoxOptions {
 /** Plates have no I and no O, since they look like digits. */
 export const plateText = (text: string) => text.toUpperCase().replaceAll('I', '1').replaceAll('O', '0');
 
-/** Takes a whole plate apart, wherever it stands in the text. Without one all of it is the rest. */
-function partsOf(text: string): readonly [prefix: string, rest: string] {
-  const plain = plainNumber(text);
+/**
+ * Takes a whole plate apart, wherever it stands in the text. Without one all of it is the rest. The boxes behind a province's
+ * character hold plates that begin with their letter: copied from there, they belong to the province of the box.
+ */
+function partsOf(province: string, text: string): readonly [prefix: string, rest: string] {
+  const plain = plainNumber(text).replace(/^(?=[A-Z][A-Z\d]{5}$)/, province);
   const at = plain.search(/[\u4e00-\u9fa5][A-Z]/);
   return at < 0 ? ['', plain] : [plain.slice(at, at + 2), plain.slice(at + 2)];
 }
 
 /** For a box behind the province's character. Under that one another province's plate would be a stranger's: it stays whole. */
 export function plateWithin(province: string, text: string): string {
-  const [prefix, rest] = partsOf(text);
-  return prefix.startsWith(province) ? prefix.slice(1) + rest : prefix + rest;
+  const whole = partsOf(province, text).join('');
+  return whole.startsWith(province) ? whole.slice(1) : whole;
 }
 
 /** A plate number: the prefix is chosen, the rest typed. */
@@ -48,7 +51,7 @@ export class PlateBox {
 
   /** Who pastes a whole plate, or types it, means its prefix as well. */
   private takeApart(text: string): string {
-    const [prefix, rest] = partsOf(text);
+    const [prefix, rest] = partsOf(this.province.getPrefix().slice(0, 1), text);
     if (prefix) this.province.setPrefix(prefix);
     return plateText(rest);
   }

@@ -112,6 +112,8 @@ export class MTextBox {
     // A number that has no room beside what stood there takes its place: half of each would be a third one.
     const isReplaced = format && this.piece && whole.length > maxLength;
     const text = this.shorten(isReplaced ? this.format(this.piece) : whole);
+    // Autofill doesn't announce what it puts in.
+    this.piece = '';
     if (maxLength < Infinity) this.input.maxLength = maxLength;
     if (text === value) return;
     const cursor = this.format(value.slice(0, selectionStart ?? value.length)).length;
