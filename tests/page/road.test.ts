@@ -225,6 +225,12 @@ test("the banner names today's barred bridges once the city can be asked, and wh
     await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', status: 500 });
     await app.reply(UserRemoteService, 'getVehicleLimitLine2', tables);
   });
+  const putBehindAnotherApp = (isPaused: boolean) =>
+    page.evaluate((value) => void Object.assign(window.app.MyShellEventManager, { isPaused: value }), isPaused);
+  await putBehindAnotherApp(true);
+  await drive(page, 20);
+  expect(await page.locator('.RestrictionBanner:visible').count()).toBe(0);
+  await putBehindAnotherApp(false);
   await drive(page, 10);
   await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
   await openPlace(page, 'SettingPlace:SetupAboutView');
