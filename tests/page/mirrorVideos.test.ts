@@ -181,6 +181,11 @@ test('pulls ask on from the oldest and the newest video, whichever came or chang
     ['getVideoInfos', 10001, user, '奥A12345', '2015-08-12 06:00:00', false],
     ['getVideoInfos', 10001, user, '奥A12345', '2015-08-12 07:00:00', true],
   ]);
+  // Newer ones that don't come with a network aren't passed over in silence.
+  await leave(page, () => pressBack(page));
+  await app.answer({ method: 'XcjlRemoteService.getVideoInfos', status: 500 });
+  await leave(page, () => tap(page, '行车视频'));
+  await told(page).toContain('网络不给力');
 });
 
 test('a description has 50 characters at most, and an empty one is not sent', async () => {

@@ -194,16 +194,17 @@ test('when only the address service fails, nobody is told that he has no positio
 });
 
 test.each([
-  ['700 m', 114.3125],
-  ['12 km', 114.43],
+  ['540 m', '114.3072,30.5954'],
+  ['700 m', '114.3125,30.5928'],
+  ['12 km', '114.43,30.5928'],
 ])(
   'a link to the nearby terminals shows the nearest one and the user in the middle, also from %s away',
-  async (_, lng) => {
+  async (_, position) => {
     const far = '2~远路9号~二队~114.9,30.9~true~08:30~17:00';
     await app.reply(
       TraffRemoteService,
       'getAddrssInfoOfCity',
-      `${far}@1~中山路1号~一大队~${lng},30.5928~true~08:30~17:00`,
+      `${far}@1~中山路1号~一大队~${position}~true~08:30~17:00`,
     );
     const page = await openRoadMap(app);
     await openPlace(page, 'SettingPlace:SetupAboutView');
@@ -211,6 +212,12 @@ test.each([
     await openPlace(page, 'LocationPlace:SetupRoadSpeedView');
     await marker(page, 'zhongduan').waitFor({ state: 'attached' });
     expect(await distanceFromMiddle(page)).toBeLessThan(60);
+    // No key lies over it.
+    const isFree = (mark: Element) => {
+      const { x, y, width, height } = mark.getBoundingClientRect();
+      return document.elementFromPoint(x + width / 2, y + height / 2) === mark;
+    };
+    await eventually(page, () => marker(page, 'zhongduan').evaluate(isFree)).toBe(true);
     await tapMarker(page, 'zhongduan');
     await texts(page, '.InfoWindow').toEqual([expect.stringMatching(/^一大队.*工作日：08:30 , 17:00/s)]);
   },
@@ -225,6 +232,12 @@ test("the banner names today's barred bridges once the city can be asked, and wh
     await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', status: 500 });
     await app.reply(UserRemoteService, 'getVehicleLimitLine2', tables);
   });
+  const putBehindAnotherApp = (isPaused: boolean) =>
+    page.evaluate((value) => void Object.assign(window.app.MyShellEventManager, { isPaused: value }), isPaused);
+  await putBehindAnotherApp(true);
+  await drive(page, 20);
+  expect(await page.locator('.RestrictionBanner:visible').count()).toBe(0);
+  await putBehindAnotherApp(false);
   await drive(page, 10);
   await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
   await openPlace(page, 'SettingPlace:SetupAboutView');

@@ -2,7 +2,7 @@ import { nothing } from 'lit-html';
 import type { VideoInfo } from '../../shared/model/VideoInfo';
 import { videoStore } from '../../store/XcjlStoreDate';
 import { ask } from '../core/calls';
-import { handleFailure, refusalCode } from '../core/MyAsyncCallback';
+import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
@@ -84,7 +84,7 @@ export class SetupBaspNewMainView extends MirrorListView {
       keep: (page) => shelf.add(page),
       fail: (failure) => {
         // Who opens the list in a garage wants to see what is on the phone.
-        if (this.news.isLoading && this.videos.size && refusalCode(failure) === null) return;
+        if (this.news.isLoading && this.videos.size && !MyShellEventManager.isOnline) return;
         handleFailure(failure);
         tellBadNetwork();
       },

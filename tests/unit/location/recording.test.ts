@@ -5,11 +5,12 @@ import type { MyRoadLineInfo } from '../../../src/shared/model/cb/MyRoadLineInfo
 import { UUser } from '../../../src/shared/model/UUser';
 import { stubStorage } from '../../support/memoryStorage';
 
-const { road, geocode } = vi.hoisted(() => ({
+const { road, user, geocode } = vi.hoisted(() => ({
   road: { getRoadLineNum: vi.fn(), uploadMyRoadLine: vi.fn() },
+  user: { current: vi.fn() },
   geocode: vi.fn(),
 }));
-vi.mock('../../../src/client/core/MyRPC', () => ({ MyRPC: { road: () => road } }));
+vi.mock('../../../src/client/core/MyRPC', () => ({ MyRPC: { road: () => road, user: () => user } }));
 vi.mock('../../../src/client/core/map/MapApi', () => ({ MapApi: { geocoderGetLocation: geocode } }));
 vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({}));
 vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({}));
@@ -39,6 +40,7 @@ const { EndTripsEvent } = await import('../../../src/client/core/events');
 const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');
 const { MySession } = await import('../../../src/client/core/MySession');
 const { MyShellEventManager } = await import('../../../src/client/core/MyShellEventManager');
+const { restoreLogin } = await import('../../../src/client/core/session/restoreLogin');
 const { rememberLogin } = await import('../../../src/store/LocalUserInfo');
 const { MyLocationInfo } = await import('../../../src/client/location/common/MyLocationInfo');
 
@@ -138,15 +140,16 @@ test('a drive that ends without a network waits for it, and the next one for its
   expect(lengths()).toEqual([222, 222]);
 });
 
-test('a drive that begins without a network is that of the remembered user, who is logged in later', async () => {
-  const user = new UUser({ userId: 17, loginKey: 'key' });
+test('a drive that begins before the login has come is that of the remembered user', async () => {
+  const remembered = new UUser({ userId: 17, loginKey: 'key' });
   MySession.logOut();
-  rememberLogin(user);
-  MyShellEventManager.setOnline(false);
+  rememberLogin(remembered);
+  user.current.mockRejectedValue(new Error('lost'));
+  restoreLogin().catch(() => {});
+  await pass(2);
   start();
   await drive(5);
-  MyShellEventManager.setOnline(true);
-  MySession.logIn(user);
+  MySession.logIn(remembered);
   await stop();
   expect(pieces()).toMatchObject([{ lineName: '17_20240512_0008', endTime: expect.any(Date) }]);
 });

@@ -9,7 +9,7 @@ import { quietly } from '../../core/calls';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { isSleptOver, MapGeolocation } from '../../core/map/MapGeolocation';
-import { offlineUserId } from '../../core/session/offlineUserId';
+import { isLoginUnknown } from '../../core/session/restoreLogin';
 import { closingLeg, continuesTrack, isJump, legBetween, linePointOf, secondsBetween } from './fixRules';
 
 /** Stands for the user's id where nobody is logged in. */
@@ -55,8 +55,8 @@ const newDrive = (now: number): Drive => ({
 export abstract class TrackRun {
   isRunning = true;
   readonly drive: Drive;
-  /** Without a network a login is still to come. */
-  readonly userId = MySession.getUserId() ?? offlineUserId();
+  /** The remembered user's, as long as the server hasn't said who is logged in. */
+  readonly userId = MySession.getUserId(isLoginUnknown());
   protected readonly host: RunHost;
   private readonly kind: string;
 

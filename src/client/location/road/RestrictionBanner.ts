@@ -41,7 +41,8 @@ export class RestrictionBanner {
 
   /** In a garage nobody answers, and without a banner nothing seems to be barred. */
   askUntilKnown(): void {
-    if (!this.isKnown && MyShellEventManager.isOnline) this.requestServerDate();
+    const { isOnline, isPaused } = MyShellEventManager;
+    if (!this.isKnown && isOnline && !isPaused) this.requestServerDate();
   }
 
   private async askServer(): Promise<void> {

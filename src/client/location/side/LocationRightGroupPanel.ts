@@ -24,13 +24,11 @@ const gpsReason = '请打开GPS,以便精确获取周边信息';
 /** The buttons at the map's right edge: an accident, the city's services, a report from the road. */
 export class LocationRightGroupPanel {
   readonly element = document.createElement('div');
-  private readonly host: ReportHost;
   private readonly layers: ServiceLayers;
   private readonly reportBar: LocationBottomGroup;
   private readonly popup = new SidePopup(() => this.reportBar.reset());
 
   constructor(host: ReportHost) {
-    this.host = host;
     this.layers = new ServiceLayers(host);
     this.reportBar = new LocationBottomGroup(host, () => this.popup.hide());
     host.atEnd(() => this.popup.hide());
@@ -41,7 +39,8 @@ export class LocationRightGroupPanel {
         ${sideButton('上报路况', (button) => this.offerReports(button), { at: 'bottom: 20px' })}`,
       this.element,
     );
-    if (clientFactory.takeParam(nearbyTerminalsParam) !== null) this.showNearbyTerminals();
+    if (clientFactory.takeParam(nearbyTerminalsParam) !== null && checkGps(gpsReason))
+      this.layers.showNearestTerminal();
   }
 
   private offerReports(button: Element): void {
@@ -63,11 +62,6 @@ export class LocationRightGroupPanel {
     if (!wasOn && !checkGps(gpsReason)) return;
     if (!wasOn) this.layers.turnOn(service);
     this.popup.hide();
-  }
-
-  private async showNearbyTerminals(): Promise<void> {
-    if (!MyLocationInfo.city && !(await MyLocationInfo.resolveCity())) return;
-    if (this.host.isActive() && !this.layers.shown && checkGps(gpsReason)) this.layers.showNearestTerminal();
   }
 }
 

@@ -114,9 +114,11 @@ export class ServiceLayers {
       const nearest = terminals.reduce((best, marker) => (metresTo(marker) < metresTo(best) ? marker : best));
       this.layer.add(everyZoom, nearest);
       const there = nearest.getPosition();
+      // It stands halfway to the edge at most: keys lie over the map's sides.
+      const edge = { lng: 2 * there.lng - here.lng, lat: 2 * there.lat - here.lat };
       map.setCenter(here);
-      if (map.getBounds().containsPoint(there)) return;
-      map.setViewport([there, { lng: 2 * here.lng - there.lng, lat: 2 * here.lat - there.lat }]);
+      if (map.getBounds().containsPoint(edge)) return;
+      map.setViewport([edge, { lng: 2 * here.lng - edge.lng, lat: 2 * here.lat - edge.lat }]);
       map.setCenter(here);
     };
     show(longestSearch);
