@@ -264,15 +264,17 @@ test('a question of which only the answer was lost is not sent twice', async () 
   const page = await app.open({ user: '13800000000', place: service });
   const line = page.getByRole('textbox');
   await tap(page, '输入文字');
+  // A clock that was wrong has put an earlier question into the future.
+  await page.clock.setSystemTime(Date.now() + 3 * 3_600_000);
+  await send(page, '早先的问题');
+  await page.getByText('早先的问题').waitFor();
+  await page.getByRole('status', { name: '发送中' }).waitFor({ state: 'detached' });
+  await page.clock.setSystemTime(Date.now());
   for (const [text, isReachable] of [
     ['网络马上恢复', true],
     ['车库里没有信号', false],
   ] as const) {
-    if (!isReachable) {
-      // Nor on a phone whose clock is far ahead.
-      await page.clock.setSystemTime(Date.now() + 3 * 3_600_000);
-      await app.answer({ method: 'UserRemoteService.getUadviseComments', status: 500 });
-    }
+    if (!isReachable) await app.answer({ method: 'UserRemoteService.getUadviseComments', status: 500 });
     const answer = await app.hold(page, 'adviseService');
     await send(page, text);
     await answer.lose();
@@ -286,7 +288,7 @@ test('a question of which only the answer was lost is not sent twice', async () 
     await eventually(page, async () => (await rows(page)).filter((row) => row === text)).toEqual([text]);
     expect(await line.inputValue()).toBe('');
   }
-  expect(await app.calls('adviseService')).toHaveLength(2);
+  expect(await app.calls('adviseService')).toHaveLength(3);
 });
 
 test('a question that turns out to have arrived leaves the line of a closed chat, and takes along nothing written since', async () => {

@@ -237,6 +237,23 @@ test('a send that is cut off with the app is found as unsent, unless the server 
   await comeToRest(page, 5000);
   await count(page, '.chatRows_mark').toBe(1);
   expect((await said(page, 'right')).slice(-3)).toEqual(['没有到的话', '已经到的话', '已经到的话']);
+
+  // What one answer finds stands in the order in which it was said.
+  const poll = await app.hold(page, 'getInsureChats');
+  await pass(page, 5000);
+  await poll.reached();
+  for (const text of ['没有回音', '也没有']) {
+    const lost = await app.hold(page, 'sendMessage');
+    await write(page, text);
+    await lost.lose();
+    await page
+      .locator('.chatRows_mark')
+      .nth(text === '也没有' ? 2 : 1)
+      .waitFor();
+  }
+  await poll.release();
+  await count(page, '.chatRows_mark').toBe(1);
+  expect((await said(page, 'right')).slice(-3)).toEqual(['没有回音', '也没有', '已经到的话']);
 });
 
 test('who writes before the first answer finds the earlier talk, and each message leaves by itself', async () => {
@@ -284,14 +301,6 @@ test('two managers one after the other: each chat has its own messages, a late o
   await chatWith(page, '罗知微');
   await count(page, '.chatBox').toBe(4);
   expect(await said(page, 'right')).toEqual(['给罗经理', '迟到的话']);
-
-  // The server gives only what is later than the manager's last words, which came a second after the user's.
-  await page.waitForTimeout(2000);
-  const lost = await app.hold(page, 'sendMessage');
-  await write(page, '没有回音');
-  await lost.lose();
-  await count(page, '.chatBox').toBe(6);
-  expect(await page.locator('.chatRows_mark').count()).toBe(0);
 
   await back(page);
   await page.evaluate(() => window.app.login('13800000002'));

@@ -178,20 +178,18 @@ export class ManagerChat {
       return copy !== undefined;
     };
     const lead = (message: InsureChat, other: InsureChat) => timeOf(message) - timeOf(other);
-    const isNear = (message: InsureChat, other: InsureChat) => Math.abs(lead(message, other)) <= clockSlack;
-    // Where the phone's clock is further off, the manager's last words tell the server's time.
-    const last = this.messages.findLastIndex((message) => this.isIncoming(message));
-    const isNew = ({ updateTime }: InsureChat) => (updateTime ?? '') > (this.messages[last]?.updateTime ?? '');
-    for (const [at, message] of [...this.messages.entries()].reverse()) {
-      if (message.id || this.isIncoming(message)) continue;
-      claim(message, (other) => isAlike(message, other) && (isNear(message, other) || (at > last && isNew(other))));
+    for (const message of this.messages.filter((one) => !one.id && !this.isIncoming(one)).reverse()) {
+      const isNear = (other: InsureChat) => isAlike(message, other) && Math.abs(lead(message, other)) <= clockSlack;
+      // A whole talk holds a copy of each, whatever the clocks say.
+      if (!claim(message, isNear) && isWhole) claim(message, (other) => isAlike(message, other));
     }
-    for (const message of this.unconfirmed.reverse()) {
-      // In a whole talk the same words may have been said long ago.
-      const isLater = (other: InsureChat) =>
-        isWhole ? lead(message, other) <= clockSlack : isNear(message, other) || isNew(other);
-      if (claim(message, (other) => gistOf(other) === gistOf(message) && isLater(other))) this.keepAsSent(message);
-    }
+    // The same words said earlier, also from another phone, don't prove that these have arrived.
+    const arrived = this.unconfirmed
+      .reverse()
+      .filter((message) =>
+        claim(message, (other) => gistOf(other) === gistOf(message) && lead(message, other) <= clockSlack),
+      );
+    for (const message of arrived.reverse()) this.keepAsSent(message);
     return copies;
   }
 

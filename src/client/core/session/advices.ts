@@ -55,11 +55,11 @@ export function storeUadviseComments(serviceCode: string, advices: readonly Uadv
 
 function merge(record: LocalUserAdviseInfo, fresh: readonly UadviseComment[]): void {
   const sent = record.sendAdviseComments;
-  // Once the server has named some, only later ones are new, also for a phone whose clock is far ahead.
-  const isLater = sent.some(({ source }) => source !== null);
   for (const advice of fresh.filter((one) => !sent.some((other) => one.equals(other)))) {
     const isSame = ({ adviseText, adviseTime }: UadviseComment) =>
-      adviseText === advice.adviseText && (isLater || Number(advice.adviseTime) >= Number(adviseTime) - clockSlack);
+      adviseText === advice.adviseText &&
+      // What stands above it, and so its own time, may have come from a clock that was ahead.
+      Number(advice.adviseTime) >= Math.min(Number(adviseTime), Date.now()) - clockSlack;
     // It has arrived, although its answer hasn't come.
     const at = record.localUadviseComments.findIndex(isSame);
     if (at < 0) continue;
