@@ -66,7 +66,8 @@ it('drops a watched fix that was on its way while the phone slept, and goes on w
   MapGeolocation.watchPosition({}, onFix, () => {});
   vi.useFakeTimers({ toFake: ['Date'] });
   for (const seconds of [180, 5]) {
-    tell(coordinates);
+    // Far from each other: near a place that it has told, the converter isn't asked.
+    tell({ ...coordinates, latitude: seconds });
     vi.setSystemTime(Date.now() + seconds * 1000);
     mapStandIn.questions.at(-1)!.answer({ lng: 114 + seconds / 1000, lat: 30 });
     await new Promise((resolve) => setTimeout(resolve));
