@@ -232,6 +232,11 @@ test("a capture without a fine is settled without a card; without its grounds it
   await go(page, '返回');
   await rows(page).first().waitFor();
   expect(await rows(page).filter({ hasText: '古渡公园' }).count()).toBe(0);
+  // The licence may have got points.
+  await app.forgetCalls();
+  await openPlace(page, 'TraffPlace:SetupJszView');
+  await page.getByText('姓名：*知远').waitFor();
+  expect(await argumentsOf('queryJsz')).toHaveLength(1);
 });
 
 test('a photo that fails or is missing, a place that the map lacks and a city without a map are each told', async () => {

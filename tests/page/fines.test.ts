@@ -162,8 +162,16 @@ test("home counts anew after a payment that didn't end in the vehicle's list, al
   await rows(page).filter({ hasText: '云桥路段' }).click();
   await leave(page, () => tap(page, '办理'));
   await leave(page, () => tap(page, '下一步'));
+  // What the list has asked for before the payment comes after it.
+  const old = await app.hold(page, 'queryTraffsV2');
+  await leave(page, () => tap(page, '返回'));
+  await old.reached();
+  await openPlace(page, 'SettingPlace:SetupAboutView');
   await page.locator('[data-phone=pay] [data-answer=success]').click();
   await page.getByText('交易成功').waitFor();
+  await tap(page, '确定');
+  await old.release();
+  await pass(page, 1500);
   await openPlace(page, 'HomePlace:SetupHomeView');
   await page.getByRole('button', { name: `${before - 1}笔 车辆违法` }).waitFor();
   await page.getByRole('button', { name: `${points + 1}分 驾驶证已计` }).waitFor();

@@ -111,7 +111,7 @@ export class SetupQueryContributeView extends PhoneView {
     if (!vehicle) return this.showNoAccount(noDataWidget('您还没登记车辆！'));
     const { hphm, hpzl, clsbdh } = vehicle;
     // After a payment nothing is sold by the old balance, also when the new one doesn't come.
-    this.account = null;
+    this.account = this.noAccount = null;
     this.draw();
     const query = MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh);
     this.latest = query;

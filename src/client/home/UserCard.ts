@@ -27,9 +27,12 @@ import { dayCount } from './dayCount';
 
 const { placeController, eventBus } = clientFactory;
 
-/** An answer from before the last payment may still show what has been paid, for the rest of the day. */
-let payments = 0;
-eventBus.addHandler(PaidEvent, () => void payments++);
+/** Figures that come so soon after a payment may have been asked for before it, here or on any other screen. */
+const settlingTime = 60_000;
+let lastPaid = 0;
+eventBus.addHandler(PaidEvent, () => {
+  lastPaid = Date.now();
+});
 
 /** The user's own vehicle and what is due. Before the login it shows whom the phone remembers. */
 export class UserCard {
@@ -40,25 +43,24 @@ export class UserCard {
     this.refresh();
   }
 
-  /** Shows what the phone keeps, and asks for what is missing or of an earlier day. */
+  /** Shows what the phone keeps, and asks for what is missing, of an earlier day or from before a payment. */
   refresh(): void {
     const info = loadCarAndJszInfo();
     this.draw(info);
     const { loginUser } = MySession;
     if (!loginUser) return;
     const { currentVehicle, licenceNo } = loginUser;
-    const isVehicleFresh = currentVehicle && isAbout(info, currentVehicle) && isOfToday(info.queryHphmDate);
+    const isVehicleFresh = currentVehicle && isAbout(info, currentVehicle) && isFresh(info.queryHphmDate);
     if (currentVehicle && !isVehicleFresh) this.queryViolations(currentVehicle);
-    if (licenceNo && !(info.jsz === licenceNo && isOfToday(info.queryJszDate))) this.queryLicence(loginUser);
+    if (licenceNo && !(info.jsz === licenceNo && isFresh(info.queryJszDate))) this.queryLicence(loginUser);
     loadHeadImage(() => this.draw(loadCarAndJszInfo()));
   }
 
   private queryViolations(vehicle: UUserVehicleInfo): void {
     const { hphm, hpzl, clsbdh } = vehicle;
-    const asked = payments;
     ask(MyRPC.traff().queryTraffsV2(new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true })), {
       keep: (reply) => {
-        if (!reply || asked !== payments) return;
+        if (!reply) return;
         const { traffRecords, yxqz } = reply;
         this.keepVehicle(vehicle, { wfCount: traffRecords?.length ?? 0, yxqz, queryHphmDate: new Date() });
       },
@@ -95,11 +97,9 @@ export class UserCard {
 
   private queryLicence({ licenceNo, archiveNo }: UUser): void {
     const request = new JszRequest({ jszh: licenceNo, dabh: archiveNo });
-    const asked = payments;
     quietly(MyRPC.traff().queryJszByEffectiveness(request, JszInfoEffectivenessEnum.当天Kavru数据.code), (reply) => {
       // The user may have bound another licence since.
-      const isCurrent = asked === payments && MySession.loginUser?.licenceNo === licenceNo;
-      const info = isCurrent && saveLicenceInfo(reply);
+      const info = MySession.loginUser?.licenceNo === licenceNo && saveLicenceInfo(reply);
       if (info) this.draw(info);
     });
   }
@@ -132,7 +132,8 @@ const figure = (value: number | null | undefined, unit: string, label: string, i
 
 const isAbout = (info: CarAndJszInfo, { hphm, clsbdh }: UUserVehicleInfo) =>
   info.hphm === hphm && info.clsbdh === clsbdh;
-const isOfToday = (date: Date | null) => date !== null && DateTimeUtil.isSameDay(date, new Date());
+const isFresh = (date: Date | null) =>
+  date !== null && DateTimeUtil.isSameDay(date, new Date()) && Number(date) > lastPaid + settlingTime;
 
 /** The record may be about a vehicle or a licence that the user has no more. */
 function ownFigures(info: CarAndJszInfo) {

@@ -12,6 +12,8 @@ export class SetupPaySucceedView extends PayResultView {
     super.init();
     // Whatever comes of it: an order that is still open today may be paid tomorrow.
     forgetFineLists();
+    // The points change with it, also where nothing is to be paid.
+    this.putParam(licenceStatusParam, null);
   }
 
   override stop(): void {
@@ -23,8 +25,6 @@ export class SetupPaySucceedView extends PayResultView {
     // The browser's history may lead to a form again: it has nothing to pay any more.
     for (const param of [violationsPayParam, punishBookRecordParam, decisionParam]) this.putParam(param, null);
     this.putParam(surveilDetailParam, null);
-    // The points have changed with it.
-    this.putParam(licenceStatusParam, null);
   }
 
   /** Back to where the violation was found. */
