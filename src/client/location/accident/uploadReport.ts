@@ -39,7 +39,9 @@ export function uploadReport(report: PicEvidenceRequest, photos: readonly (strin
     sent.acDitrict = address.addressComponents.district;
     if (scene.length) {
       // Whoever tries again continues the case: a second one would leave the police with two halves.
-      if (report.isNew) report.acId ??= await findCase(report);
+      const found = report.isNew && !report.acId ? await findCase(report) : null;
+      // An earlier try may have got the number meanwhile.
+      report.acId ??= found;
       report.isNew = sent.isNew;
       nextStep();
       Object.assign(sent, { acId: report.acId, imgInfoList: scene });
@@ -79,5 +81,5 @@ export function uploadReport(report: PicEvidenceRequest, photos: readonly (strin
 /** After a lost answer only the police can tell whether they have the scene. Without their word it is sent anew. */
 async function findCase({ acTime }: PicEvidenceRequest): Promise<string | null> {
   const cases = await queryCases().catch(() => null);
-  return cases?.listDetail?.find((known) => known.acTime === acTime)?.acId ?? null;
+  return cases?.listDetail?.find((known) => known.acTime?.startsWith(acTime!))?.acId ?? null;
 }
