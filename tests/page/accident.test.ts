@@ -295,6 +295,8 @@ test('two minutes without an answer: the user decides, and a late one still coun
   await page.getByText('请稍后').waitFor();
   await tapAgain();
   const second = await app.hold(page, reportPath);
+  // The photos on their way leave no room for an answer of the map's.
+  await page.route('**/map/geocoder*', (route) => route.abort());
   await tap(page, '重新提交');
   await second.reached();
   await leave(page, () => first.release());

@@ -1,3 +1,4 @@
+import type { Address } from '../../../platform/map';
 import { ImgInfo } from '../../../shared/model/ImgInfo';
 import { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
 import { clientFactory } from '../../core/MyFactoryImpl';
@@ -18,6 +19,7 @@ export function uploadReport(report: PicEvidenceRequest, photos: readonly (strin
   /** Breaks off the posts of the scene: each could open a case of its own. */
   const opening = new AbortController();
   let lastTry: Promise<string>;
+  let address: Address | null = null;
   let isDone = false;
   let isSceneTaken = false;
   const images = photos.map((img, at) => new ImgInfo({ img, index: at + 1 })).filter(({ img }) => img);
@@ -34,7 +36,7 @@ export function uploadReport(report: PicEvidenceRequest, photos: readonly (strin
 
   async function postBoth(nextStep: () => void): Promise<string> {
     const sent = new PicEvidenceRequest({ ...report, isNew: 'New' });
-    const address = await MapApi.geocoderGetLocation({ lng: Number(sent.aclng), lat: Number(sent.acLat) });
+    address ??= await MapApi.geocoderGetLocation({ lng: Number(sent.aclng), lat: Number(sent.acLat) });
     if (!address) throw new Error('Nobody can tell the district of the accident');
     sent.acDitrict = address.addressComponents.district;
     if (scene.length) {
