@@ -295,6 +295,8 @@ test('two minutes without an answer: the user decides, and a late one still coun
   await page.getByText('请稍后').waitFor();
   await tapAgain();
   const second = await app.hold(page, reportPath);
+  // The photos on their way leave no room for an answer of the map's.
+  await page.route('**/map/geocoder*', (route) => route.abort());
   await tap(page, '重新提交');
   await second.reached();
   await leave(page, () => first.release());
@@ -305,6 +307,32 @@ test('two minutes without an answer: the user decides, and a late one still coun
     [undefined, 'P1,P2,P3'],
     [expect.any(String), 'P1,P2,P3'],
     [acId, 'P4,P5'],
+    [acId, 'P4,P5'],
+  ]);
+  await page.getByText(`编号${acId}`).waitFor();
+});
+
+test('a late answer gives the next try its case, though the question for the case fails', async () => {
+  const page = await openPhotos();
+  const scene = await app.hold(page, reportPath);
+  await tap(page, '下一步');
+  await scene.reached();
+  await pass(page, 120_000);
+  await pressBack(page);
+  await tap(page, '下一步');
+  const question = await app.hold(page, 'listRemoterespy');
+  const papers = await app.hold(page, reportPath);
+  await tap(page, '重新提交');
+  await question.reached();
+  await scene.release();
+  await papers.reached();
+  await leave(page, () => question.lose());
+  await papers.release();
+  const sent = await photosSent();
+  const [, [acId]] = sent;
+  expect(sent).toEqual([
+    [undefined, 'P1,P2,P3'],
+    [expect.any(String), 'P4,P5'],
     [acId, 'P4,P5'],
   ]);
   await page.getByText(`编号${acId}`).waitFor();
@@ -401,6 +429,19 @@ test('a logout between the posts asks first, and the next report continues the h
   await told(page).toEqual([expect.stringMatching(question)]);
   const [, caseId] = question.exec((await shownNotices(page))[0])!;
   await app.forgetCalls();
+  await equip(page);
+  // Whoever passes the question over and photographs another accident doesn't mix the two.
+  await pressBack(page);
+  await go(page, '下一步');
+  await takePhotos(page, 1);
+  await go(page, '返回');
+  expect(await app.calls('getInsuranceCompany')).toHaveLength(1);
+  await told(page).toEqual([]);
+  await go(page, '下一步');
+  await go(page, /^车辆侧前方/);
+  await tap(page, '删除');
+  await leave(page, () => page.locator('.actionSheet').getByRole('button', { name: '删除' }).click());
+  await go(page, '返回');
   await go(page, '继续报案');
   await equip(page);
   await go(page, '返回');

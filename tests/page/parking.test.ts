@@ -143,7 +143,7 @@ test('without a network the photos stay, only a tap on the button tells of it, a
   await emptyTiles(page).toEqual([]);
   await pass(page, 3000);
   await told(page).toEqual([]);
-  await tap(page, '提交');
+  await page.locator('.MButton[data-look="ready"]', { hasText: '提交' }).click();
   await told(page).toEqual(['获取服务器时间失败，请检查网络设置。']);
   await tap(page, '确定');
   await page.context().setOffline(false);

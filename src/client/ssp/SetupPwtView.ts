@@ -171,7 +171,8 @@ export class SetupPwtView extends FormView {
     const { report } = this;
     this.fileInput();
     if (lacksTime(report) && !(await this.findTimes(true))) return;
-    if (!this.isReady) return;
+    // A clock that was set back leaves photos in the future, whose time can't be told.
+    if (!this.isReady || lacksTime(report, Number.POSITIVE_INFINITY)) return;
     AnalyticsUtil.trackEventChecked('拍违停', '点击', '拍违停-拍违停-提交-(55)');
     if (!this.checkOnline() || !this.passes([!isPlate(report.plate!, report.plateType!), '输入车牌有误'])) return;
     const user = MySession.loginUser;

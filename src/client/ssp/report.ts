@@ -102,7 +102,7 @@ export function endReport(): void {
   current.report = newReport();
 }
 
-export const isComplete = ({ road, photos }: Report): boolean => road !== null && photos.every((photo) => photo?.time);
+export const isComplete = ({ road, photos }: Report): boolean => road !== null && photos.every(Boolean);
 
 export const startTime = ({ photos }: Report): string =>
   photos.map((photo) => photo!.time!).sort((a, b) => msOf(a) - msOf(b))[0]!;

@@ -97,8 +97,8 @@ export class SetupAccidentMessageView extends FormView {
     });
     if (found?.value?.length) this.putParam(companiesParam, found.value);
     this.draw();
-    // The police know the parties already.
-    if (!found || isSent) return;
+    // The police know the parties already, or another scene has been photographed.
+    if (!found || isSent || hasScenePhoto()) return;
     askForOpenCase(this.report, (begun) => {
       this.fileChoices(begun);
       this.goTo(new LocationPlace('SetupPicEvidenceView'));

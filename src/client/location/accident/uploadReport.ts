@@ -1,3 +1,4 @@
+import type { Address } from '../../../platform/map';
 import { ImgInfo } from '../../../shared/model/ImgInfo';
 import { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
 import { clientFactory } from '../../core/MyFactoryImpl';
@@ -18,6 +19,7 @@ export function uploadReport(report: PicEvidenceRequest, photos: readonly (strin
   /** Breaks off the posts of the scene: each could open a case of its own. */
   const opening = new AbortController();
   let lastTry: Promise<string>;
+  let address: Address | null = null;
   let isDone = false;
   let isSceneTaken = false;
   const images = photos.map((img, at) => new ImgInfo({ img, index: at + 1 })).filter(({ img }) => img);
@@ -34,12 +36,14 @@ export function uploadReport(report: PicEvidenceRequest, photos: readonly (strin
 
   async function postBoth(nextStep: () => void): Promise<string> {
     const sent = new PicEvidenceRequest({ ...report, isNew: 'New' });
-    const address = await MapApi.geocoderGetLocation({ lng: Number(sent.aclng), lat: Number(sent.acLat) });
+    address ??= await MapApi.geocoderGetLocation({ lng: Number(sent.aclng), lat: Number(sent.acLat) });
     if (!address) throw new Error('Nobody can tell the district of the accident');
     sent.acDitrict = address.addressComponents.district;
     if (scene.length) {
       // Whoever tries again continues the case: a second one would leave the police with two halves.
-      if (report.isNew) report.acId ??= await findCase(report);
+      const found = report.isNew && !report.acId ? await findCase(report) : null;
+      // An earlier try may have got the number meanwhile.
+      report.acId ??= found;
       report.isNew = sent.isNew;
       nextStep();
       Object.assign(sent, { acId: report.acId, imgInfoList: scene });
@@ -79,5 +83,6 @@ export function uploadReport(report: PicEvidenceRequest, photos: readonly (strin
 /** After a lost answer only the police can tell whether they have the scene. Without their word it is sent anew. */
 async function findCase({ acTime }: PicEvidenceRequest): Promise<string | null> {
   const cases = await queryCases().catch(() => null);
-  return cases?.listDetail?.find((known) => known.acTime === acTime)?.acId ?? null;
+  // Some of the server's times end in ".0".
+  return cases?.listDetail?.find((known) => known.acTime?.startsWith(acTime!))?.acId ?? null;
 }
