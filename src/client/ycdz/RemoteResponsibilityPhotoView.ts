@@ -60,8 +60,9 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
   }
 
   private begun(): RemoterespyResponseData | null {
-    // What is filed may be left from another case.
-    return this.param(retakenCaseParam) === this.caseId ? this.param(retakeParam) : null;
+    const begun = this.param(retakeParam);
+    // What is filed may be left from another case; an older version has filed only the case's own number.
+    return (this.param(retakenCaseParam) ?? begun?.acInfo?.acId) === this.caseId ? begun : null;
   }
 
   private toService(): void {
