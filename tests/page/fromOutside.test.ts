@@ -47,6 +47,17 @@ test('pushed notices stay until they are read, and lead nobody away whose login 
   await place(page).toBe('SetupAboutView');
 });
 
+test('a notice that is read at the guide of a new version leads a remembered user home', async () => {
+  const page = await app.open({ user });
+  await page.evaluate(() => localStorage.setItem('WebVersion.{}', '{"version":1}'));
+  await page.goto(`${app.address}?restart`);
+  await place(page).toBe('SetupVersionView');
+  await page.evaluate(() => (globalThis as unknown as SessionCalls).kavruPush.pushMsg('', '通知', '第一条', true));
+  await leave(page, () => tap(page, '确定'));
+  await page.locator('.UserCard').waitFor();
+  await place(page).toBe('SetupHomeView');
+});
+
 test('a start that was asked for a service opens it, and every other chat stays that of its own service', async () => {
   const page = await app.open({ user });
   await page.goto(`${app.address}?startView=pwt`);

@@ -1,4 +1,5 @@
 import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
+import { userInfoStore } from '../../store/LocalUserInfo';
 import { HomePlace, UserPlace } from '../places';
 import { loginChannelParam, weixinAccessTokenParam } from '../user/params';
 import { send } from './calls';
@@ -47,7 +48,8 @@ function onRead(): void {
     reloadServices();
   } else {
     MySession.homeServicesStale = true;
-    placeController.goTo(new HomePlace('SetupPreLoginView'));
+    // Behind the guide of a new version nobody has asked yet: home does.
+    placeController.goTo(new HomePlace(userInfoStore.load()?.isRemembered() ? 'SetupHomeView' : 'SetupPreLoginView'));
   }
 }
 
