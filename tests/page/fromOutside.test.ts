@@ -33,9 +33,9 @@ test('pushed notices stay until they are read, and lead nobody away whose login 
   const login = await app.hold(page, 'current');
   await page.reload();
   await page.locator('.UserCard').waitFor();
-  await page.evaluate(() => {
+  await page.evaluate(async () => {
     const { kavruPush } = globalThis as unknown as SessionCalls;
-    return Promise.all(['第一条', '第二条'].map((text) => kavruPush.pushMsg('', '通知', text, true)));
+    for (const text of ['第一条', '第二条']) await kavruPush.pushMsg('', '通知', text, true);
   });
   const ok = page.getByRole('button', { name: '确定' });
   await ok.last().click();
