@@ -63,6 +63,7 @@ export class SetupModifyPasswordView extends AccountFormView {
       {
         wait: '修改密码中，请稍后...',
         keep: (_, isLeft) => {
+          lost.isPossible = false;
           MySession.logOut();
           if (isLeft) Dialogs.alert('系统提示', '密码修改完成！', () => this.openLogin());
         },

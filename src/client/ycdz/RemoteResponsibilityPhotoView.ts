@@ -133,7 +133,7 @@ function uploadRetaken(caseId: string, acId: string, photos: readonly AcDetail[]
       const shown = accidentIdParam('RemoteResponsibilityPhotoView');
       // Back on the form there would be nothing left to take.
       if (clientFactory.getParam(shown) === caseId) clientFactory.putParam(shown, null);
-      if (clientFactory.getParam(retakenCaseParam) === caseId) clientFactory.removeParams(retakeParam);
+      if ((clientFactory.getParam(retakenCaseParam) ?? caseId) === caseId) clientFactory.removeParams(retakeParam);
       clientFactory.putParam(accidentResultParam, caseId);
       clientFactory.putParam(uploadTypeParam, 'resubmit');
     },
