@@ -188,6 +188,34 @@ test('pulls ask on from the oldest and the newest video, whichever came or chang
   await told(page).toContain('网络不给力');
 });
 
+test('a list that was short at first follows a finger, and loads at its end, also in a browser without pan-up', async () => {
+  const page = await app.open({ user });
+  // What a browser doesn't know leaves the last value standing.
+  await page.evaluate(() => {
+    const { get } = Object.getOwnPropertyDescriptor(HTMLElement.prototype, 'style')!;
+    const refusing = (style: CSSStyleDeclaration) =>
+      new Proxy(style, {
+        get: (_, name) => Reflect.get(style, name),
+        set: (_, name, value) => (name === 'touchAction' && /up|down/.test(value)) || Reflect.set(style, name, value),
+      });
+    Object.defineProperty(HTMLElement.prototype, 'style', {
+      get() {
+        return this.matches('.ScrollPanel') ? refusing(get!.call(this)) : get!.call(this);
+      },
+    });
+    const { supports } = CSS;
+    CSS.supports = (name: string, value = '') => !/pan-(up|down)/.test(value) && supports.call(CSS, name, value);
+  });
+  await openFromHome(page);
+  await rows(page).nth(3).waitFor();
+  const list = page.locator('.PullList');
+  await pull(list, -300);
+  await expect.poll(() => list.evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(200);
+  await list.evaluate((panel) => panel.scrollTo(0, panel.scrollHeight));
+  await pull(list, -200);
+  await eventually(page, () => app.calls('getVideoInfos')).toHaveLength(2);
+});
+
 test('a description has 50 characters at most, and an empty one is not sent', async () => {
   const page = await app.open({ user, place: list });
   await leave(page, () => key(page, 0, '分享').click());

@@ -98,6 +98,8 @@ export class ScrollPanel {
     this.isAt = { top: scrollTop <= 0, end: scrollTop + clientHeight >= scrollHeight - 1 };
     const pullsDown = this.isAt.top && this.options.top;
     const pullsUp = this.isAt.end && this.options.end;
+    // Emptied first: a browser that doesn't know the next value keeps the last one.
+    style.touchAction = '';
     style.touchAction = pullsDown && pullsUp ? 'pan-x' : pullsDown ? 'pan-x pan-down' : pullsUp ? 'pan-x pan-up' : '';
   }
 
