@@ -1,4 +1,5 @@
 import './page.css';
+import '../../src/platform/screen/missingPictures';
 
 export const byId = <E extends HTMLElement>(id: string) => document.getElementById(id) as E;
 

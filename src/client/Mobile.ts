@@ -1,5 +1,6 @@
 import './core/ui/tokens.css';
 import './core/ui/base.css';
+import '../platform/screen/missingPictures';
 import { AnimatedDisplay } from '../platform/screen/AnimatedDisplay';
 import { shell } from '../platform/shell';
 import { PlaceHistoryHandler } from '../sdk/PlaceHistoryHandler';

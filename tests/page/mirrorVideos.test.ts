@@ -204,7 +204,7 @@ test('a list that was short at first follows a finger, and loads at its end, als
       },
     });
     const { supports } = CSS;
-    CSS.supports = (name: string, value = '') => !/pan-(up|down)/.test(value) && supports.call(CSS, name, value);
+    CSS.supports = (...asked: string[]) => !/pan-(up|down)/.test(asked.join()) && supports(...(asked as [string]));
   });
   await openFromHome(page);
   await rows(page).nth(3).waitFor();

@@ -299,5 +299,6 @@ test('at a first visit without tiles the map says so, starts all the same, and g
   await page.context().setOffline(false);
   await page.locator('.leaflet-tile-loaded').first().waitFor();
   const key = page.locator('img[src$="shangbao.png"]');
-  await eventually(page, () => key.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
+  const isShown = ({ naturalWidth, dataset }: HTMLImageElement) => naturalWidth > 0 && !('missing' in dataset);
+  await eventually(page, () => key.evaluate(isShown)).toBe(true);
 });

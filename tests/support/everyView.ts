@@ -26,7 +26,7 @@ const waysOn: Readonly<Record<string, string | RegExp>> = {
 
 /** What the app listens for as long as it runs. A pause and its end are one event of the browser. */
 const listenersOfStart = [
-  ...'error keydown offline online pagehide popstate unhandledrejection'.split(' '),
+  ...'error error keydown load offline online pagehide popstate unhandledrejection'.split(' '),
   ...Array<string>(5).fill('visibilitychange'),
 ];
 

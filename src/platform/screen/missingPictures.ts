@@ -1,0 +1,9 @@
+/*
+ * Marks the pictures that don't come: `base.css` draws a calm area there, which no style alone can do in every browser.
+ */
+for (const type of ['load', 'error']) {
+  const mark = ({ target }: Event) =>
+    target instanceof HTMLImageElement && target.toggleAttribute('data-missing', type === 'error');
+  // These events don't bubble.
+  document.addEventListener(type, mark, true);
+}
