@@ -1,11 +1,13 @@
 /*
  * The copy of the app on the phone. A start opens the copy at once, and a new build is fetched behind it for the next
- * start; a reload asks the server. A page that is open keeps the files of its own build, which the server may have
- * dropped: old files go only when no page is open.
+ * start; a reload asks the server, and so does a page beside another one. A page that is open keeps the files of its own
+ * build, which the server may have dropped: old files go only when no page is open.
  */
 
 interface WorkerEvent {
   readonly request: Request;
+  /** The page that this request opens. */
+  readonly resultingClientId?: string;
   waitUntil(work: Promise<unknown>): void;
   respondWith(response: Promise<Response>): void;
 }
@@ -13,7 +15,7 @@ interface WorkerEvent {
 /** What is used here of a service worker's scope: its library of types can't stand beside the page's. */
 declare const self: {
   readonly registration: ServiceWorkerRegistration;
-  readonly clients: { claim(): Promise<void>; matchAll(options: object): Promise<unknown[]> };
+  readonly clients: { claim(): Promise<void>; matchAll(options: object): Promise<{ id: string; url: string }[]> };
   skipWaiting(): Promise<void>;
   addEventListener(type: string, listener: (event: WorkerEvent) => void): void;
 };
@@ -44,15 +46,13 @@ self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim(
 self.addEventListener('fetch', (event) => {
   const { request } = event;
   if (request.method !== 'GET') return;
-  // Each page stands for its own address, whatever follows a "?".
-  const address = request.url.replace(/[?#].*/, '').replace(/\/$/, '/index.html');
-  const isPage = request.mode === 'navigate';
+  const address = addressOf(request.url);
   if (keys.has(address)) {
-    const isReload = isPage && ['no-cache', 'reload'].includes(request.cache);
-    const answer = isReload ? fromServer(request).catch(() => fromCopy(address)) : fromCopy(address);
+    const others = request.mode === 'navigate' ? otherPages(event) : undefined;
+    const answer = others ? openPage(request, others) : fromCopy(address);
     // A phone whose storage fails still has the server.
     event.respondWith(answer.catch(() => fetch(request)));
-    if (isPage) event.waitUntil(dropOldFiles());
+    if (others) event.waitUntil(dropOldFiles(others));
   } else if (address.startsWith(`${scope}assets/`)) {
     event.respondWith(
       caches.match(address).then(
@@ -62,6 +62,24 @@ self.addEventListener('fetch', (event) => {
     );
   }
 });
+
+/** Each page stands for its own address, whatever follows a "?". */
+function addressOf(url: string): string {
+  return url.replace(/[?#].*/, '').replace(/\/$/, '/index.html');
+}
+
+/** The addresses of all pages but the one that opens, which some browsers count already. */
+async function otherPages({ resultingClientId }: WorkerEvent): Promise<string[]> {
+  const pages = await self.clients.matchAll({ includeUncontrolled: true });
+  return pages.filter(({ id }) => id !== resultingClientId).map(({ url }) => addressOf(url));
+}
+
+/** Not every browser's request tells a reload: the page that it replaces is still open. */
+async function openPage({ url, cache }: Request, others: Promise<string[]>): Promise<Response> {
+  const address = addressOf(url);
+  const isReload = ['no-cache', 'reload'].includes(cache) || (await others).includes(address);
+  return isReload ? fromServer(url).catch(() => fromCopy(address)) : fromCopy(address);
+}
 
 async function install(): Promise<void> {
   const wanted = [...keys.keys()].filter((address) => !keptWhenSeen.test(address));
@@ -84,15 +102,19 @@ async function fromCopy(address: string, priority?: RequestPriority): Promise<Re
   return response;
 }
 
-function fromServer(request: Request): Promise<Response> {
+function fromServer(url: string): Promise<Response> {
   return new Promise((resolve, reject) => {
     setTimeout(reject, patience);
-    fetch(request).then((response) => (response.ok ? resolve(response) : reject()), reject);
+    // A page refuses a response that was redirected.
+    fetch(url, { cache: 'no-cache', redirect: 'manual' }).then(
+      (response) => (response.ok ? resolve(response) : reject()),
+      reject,
+    );
   });
 }
 
-async function dropOldFiles(): Promise<void> {
-  if ((await self.clients.matchAll({ includeUncontrolled: true })).length) return;
+async function dropOldFiles(others: Promise<string[]>): Promise<void> {
+  if ((await others).length) return;
   const copy = await openCopy();
   const kept = await copy.keys();
   // What a newer build is bringing isn't old.

@@ -50,7 +50,7 @@ describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
     await next.locator('.HeaderTitle', { hasText: '关于' }).waitFor();
   });
 
-  test('gives way to a new build at a reload, and still serves a page of the old one', {
+  test('gives way to a new build at a reload and on a second page, and still serves a page of the old one', {
     timeout: 120_000,
   }, async () => {
     const old = await openWithCopy();
@@ -61,8 +61,11 @@ describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
 
     await publishNewBuild();
     const worker = await old.evaluateHandle(() => navigator.serviceWorker.controller);
-    await page.reload();
-    await page.getByText('新版本').waitFor();
+    const beside = await old.context().newPage();
+    // At once, before the new copy is ready: not every browser tells a reload from a page that opens beside another one.
+    await Promise.all([page.reload(), beside.goto(app.address)]);
+    for (const shown of [page, beside]) await shown.getByText('新版本').waitFor();
+    await beside.close();
     await old.waitForFunction((first) => navigator.serviceWorker.controller !== first, worker, {
       timeout: 30_000,
       polling: 100,
