@@ -69,6 +69,8 @@ test('a title with a comma keeps its picture; collected cameras become a saved r
   const isPlayingMuted = (video: HTMLVideoElement) => video.muted && !video.paused;
   await eventually(page, () => page.locator('video').evaluate(isPlayingMuted)).toBe(true);
   expect(await app.calls('getRoadPicAndVideoV2')).toEqual([['getRoadPicAndVideoV2', '10.73.1.11', '1', 'video']]);
+  // Not every browser tells how far a finger has moved.
+  await page.evaluate(() => Object.defineProperty(MouseEvent.prototype, 'movementX', { value: 0 }));
   await page.mouse.move(300, 200);
   await page.mouse.down();
   await page.mouse.move(200, 200, { steps: 3 });

@@ -10,6 +10,9 @@ import { type Camera, picturesOf, tellNoVideo, videoOf } from './common/cameraLi
 import { VideoUtil } from './common/VideoUtil';
 import { countTap } from './rules';
 
+/** A finger that moves less is tapping. */
+const slop = 8;
+
 const keyImage = (name: string) => html`<img src="images/route/roadvideo/${name}.png" width="20" height="20" alt="" />`;
 
 /** Some cameras' pictures to swipe through; a key shows the video of the one in the middle. */
@@ -26,6 +29,8 @@ export abstract class CameraPagerView<C extends Camera & { readonly title: strin
   protected abstract readonly labels: { readonly pictures: string; readonly video: string };
   private isVideoMode = false;
   private video: HTMLVideoElement | null = null;
+  /** Where a finger came down on the video. */
+  private downAt = 0;
   /** Counts the requests: the user may switch again before an answer has come. */
   private lastRequest = 0;
 
@@ -45,10 +50,14 @@ export abstract class CameraPagerView<C extends Camera & { readonly title: strin
       ${this.pictures[at] ? html`<img src=${this.pictures[at]} alt="" />` : this.isLoading ? nothing : this.hasFailed ? '图片加载失败' : '暂无图片'}
       <figcaption class="ellipsis">${title}</figcaption>
     </figure>`;
-    const onMove = ({ buttons, movementX }: PointerEvent) => buttons && movementX && this.showPictures();
+    const onDown = ({ clientX }: PointerEvent) => {
+      this.downAt = clientX;
+    };
+    const onMove = ({ buttons, clientX }: PointerEvent) =>
+      buttons && Math.abs(clientX - this.downAt) > slop && this.showPictures();
     return html`<div class="cameraPager">
         ${this.pager.show(this.cameras.map(page))}
-        ${video ? html`<div class="video" @pointermove=${onMove}>${video}</div>` : nothing}
+        ${video ? html`<div class="video" @pointerdown=${onDown} @pointermove=${onMove}>${video}</div>` : nothing}
         ${this.isLoading ? html`<p class="loading" role="status"><i class="spinner"></i>加载中</p>` : nothing}
       </div>
       <div class="card flush cameraPager_keys">
