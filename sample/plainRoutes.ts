@@ -4,7 +4,7 @@ import { Md5Util } from '../src/shared/rpc/Md5Util';
 import { chinaFields } from '../src/shared/util/chinaTime';
 import { film, photo } from './data/files';
 import { drawRoad } from './drawRoad';
-import { type Answer, type Asked, json, plain, svg } from './http';
+import { type Answer, type Asked, json, plain, played, svg } from './http';
 import { timeText } from './time';
 import { tone } from './tone';
 
@@ -57,7 +57,7 @@ function camera(request: Asked): Answer {
   return svg(drawRoad({ seed: seedOf(asked(request, 'src')), isNight: isNight(now), lines }));
 }
 
-const video = (): Answer => ({ type: 'video/mp4', body: film() });
+const video = ({ range }: Asked) => played('video/mp4', film(), range);
 const encoded = (text: string | null) => encodeURIComponent(text ?? 'null').replaceAll('%20', '+');
 
 /** What the share pages ask for: they work in any browser and know nothing of calls. */
@@ -93,7 +93,7 @@ const routes: Record<string, (request: Asked) => Answer> = {
   '/road/getrecordimage': street('src'),
   '/road/geteventpointvoice': (request) => {
     const sent = request.session.world.photos.get(asked(request, 'src'));
-    return { type: 'audio/wav', body: Buffer.from(sent ?? tone(), 'base64') };
+    return played('audio/wav', Buffer.from(sent ?? tone(), 'base64'), request.range);
   },
   '/road/film': video,
   '/sample/head': () => jpeg(photo('head')),

@@ -54,7 +54,8 @@ export function createSampleServer() {
         method,
         url: new URL(url ?? '/', 'http://sample'),
         body: method === 'POST' ? await textOf(request) : '',
-        page: new URL(headers.referer ?? 'http://sample').searchParams,
+        range: headers.range,
+        page: new URL(headers.referer || 'http://sample').searchParams,
         session,
       });
       if (!found) return next();
@@ -62,7 +63,7 @@ export function createSampleServer() {
         sessions.set(session.id, session);
         response.setHeader('Set-Cookie', `session=${session.id}; Path=/; Max-Age=31536000; HttpOnly; SameSite=Lax`);
       }
-      response.writeHead(found.status ?? 200, { 'Content-Type': found.type }).end(found.body);
+      response.writeHead(found.status ?? 200, { 'Content-Type': found.type, ...found.headers }).end(found.body);
     } catch (failure) {
       console.error(`${method} ${url} failed:`, failure);
       if (!response.headersSent) response.writeHead(500, { 'Content-Type': 'text/plain; charset=utf-8' });

@@ -173,3 +173,21 @@ test('a reminder that was read comes with the next login, and paging goes on beh
   const older = (await phone('user', 'getPushMessage', held.length, 5, 1, 2)) as UPushMessage[];
   expect([idsOf(held), idsOf(older)]).toEqual([[9100], [8100, 8099, 8098, 8097, 8096]]);
 });
+
+test.each([
+  ['bytes=0-1', 206, [0, 2]],
+  ['bytes=100-', 206, [100]],
+  [`bytes=100-${1e9}`, 206, [100]],
+  [`bytes=${1e9}-`, 200, [0]],
+])('of a film %s is answered with %i and those bytes', async (range, status, [first, end]) => {
+  const load = async (headers = {}) => {
+    const response = await realFetch(`${base}road/film`, { headers });
+    return { response, body: Buffer.from(await response.arrayBuffer()) };
+  };
+  const whole = (await load()).body;
+  const { response, body } = await load({ range });
+  const part = whole.subarray(first, end);
+  expect([response.status, body.equals(part)]).toEqual([status, true]);
+  const told = status === 206 ? `bytes ${first}-${first! + part.length - 1}/${whole.length}` : null;
+  expect(response.headers.get('content-range')).toBe(told);
+});
