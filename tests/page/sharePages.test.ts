@@ -48,7 +48,7 @@ test('an article and a comment are decoded, and nothing in them runs', async () 
   );
   await page.goto(`${app.address}html/ShareNewsDetail.html?id=12`);
   await page.getByText('one two').waitFor();
-  expect(await page.locator('#content p').innerHTML()).toBe('a+b<img src="x">');
+  await expect.poll(() => page.locator('#content p').innerHTML()).toBe('a+b<img src="x" data-missing="">');
   expect(await page.locator('#pic').isVisible()).toBe(false);
   await page.goto(`${app.address}html/ShareNewsDetail.html?id=99999`);
   await page.getByText('暂时无法显示这篇资讯。').waitFor();
