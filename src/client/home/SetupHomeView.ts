@@ -123,8 +123,10 @@ export class SetupHomeView extends PhoneView {
       return html`${this.list.show([noDataWidget(MobileConstants_.networkFailText, 'offline', () => this.services.load())])}`;
     }
     const offline = html`<p class="home_offline">${icon.wifiOff}网络连接不可用</p>`;
-    return html`${this.card.element}
-    ${this.list.show(rows && [this.isOffline ? offline : nothing, this.services.element])}`;
+    // Only the list scrolls: the vehicle stays in sight.
+    return html`<div class="column">
+      ${this.card.element} ${this.list.show(rows && [this.isOffline ? offline : nothing, this.services.element])}
+    </div>`;
   }
 
   protected override footer() {
