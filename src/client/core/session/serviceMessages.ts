@@ -49,6 +49,7 @@ export async function fetchServiceMessages(serviceCode: string, onlyNotices = fa
     if (!pushed) return;
     markPushMessagesRead(serviceCode, onlyNotices);
   }
+  // As they stand now: a reply settles its question.
   const { advices } = loadTalk(serviceCode);
   if (!(await fetchTalk(serviceCode))) return;
   if (onlyNotices && !advices.some(({ status }) => status !== 2)) return;
