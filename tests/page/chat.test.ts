@@ -126,8 +126,11 @@ test('a question that failed can be sent again; what the desk answers is text', 
   const script = '请看<img src=x onerror="document.title=1"><script>document.title=2</script>';
   const reply = new AdviseComment({ adviseId: 1, commentId: 1, commentText: script, operatTime: new Date() });
   await app.reply(UserRemoteService, 'getComments1', [reply]);
+  // A reply waits for no other question.
+  await app.answer({ method: 'UserRemoteService.getUadviseComments', status: 500 });
   await pullOn(page, -200);
   await page.getByText(script).waitFor();
+  await tap(page, '确定');
   expect(await page.title()).toBe('Lunvik');
 
   // What follows the first question within a minute has no time of its own.

@@ -240,11 +240,13 @@ test("the banner names today's barred bridges once the city can be asked, and wh
   await putBehindAnotherApp(false);
   await drive(page, 10);
   await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
-  await openPlace(page, 'SettingPlace:SetupAboutView');
-  await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', status: 500 });
-  await leave(page, () => tap(page, '返回'));
-  await comeToRest(page);
-  await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
+  for (const _ of ['first look', 'second look']) {
+    await openPlace(page, 'SettingPlace:SetupAboutView');
+    await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', status: 500 });
+    await leave(page, () => tap(page, '返回'));
+    await comeToRest(page);
+    await texts(page, '.RestrictionBanner:visible').toEqual(['甲桥']);
+  }
 });
 
 test('a refused position is told once; once it is allowed, the map shows the user and records the drive', async () => {

@@ -260,11 +260,15 @@ test('numbers may be pasted as they were written down, also into a box that hold
   expect(await prefix.innerText()).toBe('奥B');
 });
 
-test("who logs in on the way from home to the licence's data is led back home", async () => {
+test("who logs in on the way from home to the licence's data is led back home, and later from the console to the chat", async () => {
   const page = await app.open({ place: 'HomePlace:SetupHomeView' });
   await leave(page, () => tap(page, /驾驶证已计$/));
   await logIn(page);
   await title(page).toBe('驾驶证信息');
   await leave(page, () => tap(page, '返回'));
   await place(page).toBe('SetupHomeView');
+  await openPlace(page, 'TraffPlace:SetupJszServingMainView');
+  await go(page, '驾驶证信息');
+  await go(page, '返回');
+  await place(page).toBe('SetupJszServiceView');
 });

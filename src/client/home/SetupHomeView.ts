@@ -20,6 +20,7 @@ import { PhoneView } from '../core/ui/view/PhoneView';
 import { tabBar } from '../core/ui/view/tabBar';
 import { fromQuickClaimParam } from '../location/params';
 import { HelpPlace, HomePlace, LocationPlace, SettingPlace, TraffPlace, UserPlace, VersionPlace } from '../places';
+import { jszInfoFromHomeParam } from '../traff/params';
 import { backPageParam, loginChannelParam, weixinAccessTokenParam } from '../user/params';
 import { changeSizeParam } from '../version/params';
 import { violationsFromHomeParam } from '../violations/params';
@@ -34,6 +35,7 @@ const refreshPause = 20_000;
 /** Whatever a task left for its next screen: at home every task has ended. */
 const endedParams = [
   violationsFromHomeParam,
+  jszInfoFromHomeParam,
   changeSizeParam,
   backPageParam,
   nextStepParam,

@@ -85,6 +85,8 @@ export class ManagerChat {
     // Whether it is among them tells its own answer, and the next poll brings them again.
     if (isWhole && [...this.onTheirWay].some(mayHold)) return;
     const copies = this.findCopies(answer, isWhole);
+    const found = new Set(copies.values());
+    for (const message of this.unconfirmed.filter((one) => found.has(one))) this.keepAsSent(message);
     const before = this.messages;
     if (isWhole) this.record.takeWhole(answer, copies);
     else this.record.append(answer.filter((message) => this.isIncoming(message) && isValid(message)));
@@ -184,12 +186,9 @@ export class ManagerChat {
       if (!claim(message, isNear) && isWhole) claim(message, (other) => isAlike(message, other));
     }
     // The same words said earlier, also from another phone, don't prove that these have arrived.
-    const arrived = this.unconfirmed
-      .reverse()
-      .filter((message) =>
-        claim(message, (other) => gistOf(other) === gistOf(message) && lead(message, other) <= clockSlack),
-      );
-    for (const message of arrived.reverse()) this.keepAsSent(message);
+    for (const message of this.unconfirmed.reverse()) {
+      claim(message, (other) => gistOf(other) === gistOf(message) && lead(message, other) <= clockSlack);
+    }
     return copies;
   }
 

@@ -5,12 +5,12 @@ import { ReadStatus, UPushMessage } from '../../../shared/model/UPushMessage';
 import { DateUtil } from '../../../shared/util/DateUtil';
 import { LocalNewsInfo } from '../../../store/LocalNewsInfo';
 import { LocalPushMsgInfoStore } from '../../../store/LocalPushMsgInfoStore';
-import { ask, ignore, quietly } from '../calls';
+import { ask, quietly } from '../calls';
 import { handleFailure } from '../MyAsyncCallback';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
 import { DateTimeUtil } from '../util/DateTimeUtil';
-import { fetchAdvices, fetchReplies, loadTalk, type Talk } from './advices';
+import { fetchTalk, loadTalk, type Talk } from './advices';
 import { addNewsCards, addPushMessages, loadLocalNewsInfo, loadPushMsgStore, savePushMsgStore } from './messages';
 import { reportRead } from './readMessages';
 
@@ -49,9 +49,10 @@ export async function fetchServiceMessages(serviceCode: string, onlyNotices = fa
     if (!pushed) return;
     markPushMessagesRead(serviceCode, onlyNotices);
   }
-  if (!(await fetchAdvices(serviceCode, { fail: ignore }))) return;
-  if (onlyNotices && !loadTalk(serviceCode).advices.some(({ status }) => status !== 2)) return;
-  if (!(await fetchReplies(serviceCode))) return;
+  // As they stand now: a reply settles its question.
+  const { advices } = loadTalk(serviceCode);
+  if (!(await fetchTalk(serviceCode))) return;
+  if (onlyNotices && !advices.some(({ status }) => status !== 2)) return;
   const lastNews = loadNews(serviceCode).newsCards.findLast(({ time }) => time);
   const since = lastNews?.time ?? DateUtil.formatDateTime(new Date());
   await quietly(

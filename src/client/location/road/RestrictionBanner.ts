@@ -4,6 +4,7 @@ import { MobileConstants_ } from '../../../settings';
 import { DateUtil } from '../../../shared/util/DateUtil';
 import { LimitInfo, LimitInfos, limitStore } from '../../../store/LimitInfos';
 import { ask, ignore } from '../../core/calls';
+import { refusalCode } from '../../core/MyAsyncCallback';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
@@ -42,7 +43,8 @@ export class RestrictionBanner {
   /** In a garage nobody answers, and without a banner nothing seems to be barred. */
   askUntilKnown(): void {
     const { isOnline, isPaused } = MyShellEventManager;
-    if (!this.isKnown && isOnline && !isPaused) this.requestServerDate();
+    // Whoever isn't logged in any more has no vehicle, and would only read again that the login has ended.
+    if (MySession.loginUser && !this.isKnown && isOnline && !isPaused) this.requestServerDate();
   }
 
   private async askServer(): Promise<void> {
@@ -55,24 +57,25 @@ export class RestrictionBanner {
     const record = cityStore().load();
     const isOfToday = record?.lastModified && DateUtil.formatDate(record.lastModified) === today();
     const kept = isOfToday ? record.infos.find(({ queryDate }) => queryDate === date)?.info : undefined;
-    if (record) cityStore().remove();
     if (kept) this.showRestrictionBanner(kept);
     return this.requestRestriction(date, kept !== undefined);
   }
 
   private async requestRestriction(queryDate: string, isKept: boolean): Promise<void> {
+    let isRefused = false;
     const answer = await ask(MyRPC.user().getVehicleLimitLine2(queryDate, MobileConstants_.cityName), {
-      fail: ignore,
+      fail(failure) {
+        isRefused = refusalCode(failure) !== null;
+      },
+      // Not before the answer: without one, the next look needs what was kept.
       keep(info) {
-        if (!info?.length) return;
-        const record = cityStore().load() ?? new LimitInfos();
-        record.infos.push(new LimitInfo({ queryDate, info }));
-        cityStore().save(record);
+        if (info?.length) cityStore().save(new LimitInfos({ infos: [new LimitInfo({ queryDate, info })] }));
+        else cityStore().remove();
       },
     });
     if (answer?.value?.length) this.showRestrictionBanner(answer.value);
     else if (answer || !isKept) this.element.hidden = true;
-    this.isKnown = isKept || answer !== undefined;
+    this.isKnown = isKept || isRefused || answer !== undefined;
   }
 
   private showRestrictionBanner(tables: readonly (string | null)[]): void {
