@@ -54,6 +54,11 @@ test.each([
     () => [locate(scene), take(0, 1, 2), pass(3600), locate(home), take(0, 1)],
   ],
   [
+    'was only roughly known, as the exact one is that of a photo from home',
+    scene,
+    () => [locate(scene, 800), take(0, 1, 2), pass(3600), locate(home), take(0)],
+  ],
+  [
     'is the new one, since all photos were taken again',
     home,
     () => [locate(scene), take(0, 1, 2), pass(3600), locate(home), take(2, 0), locate(road), take(1)],

@@ -11,6 +11,8 @@ export const scenePhotos = 3;
 const refiningTime = 300_000;
 /** In ms. An older place may lie on the way to the scene. */
 const freshAge = 10_000;
+/** In metres. So far from the scene a rough or old place may lie; an exact one further away is another photo's own. */
+const longestError = 3000;
 
 /** From then on the report keeps its place and time: it may be looked at again and sent from home. */
 export const hasScenePhoto = (): boolean =>
@@ -35,7 +37,9 @@ export function placeScene(report: PicEvidenceRequest, taken?: number): void {
   if (!photos.length) return;
   const placed = photos.map((photo) => (where && refines(where, photo) ? { ...photo, place: where } : photo));
   clientFactory.putParam(sceneParam, placed);
-  const place = (placed.find(isSure) ?? placed.find((photo) => photo.place))?.place ?? null;
+  const oldest = placed.find((photo) => photo.place)?.place ?? null;
+  const sure = placed.find((photo) => isSure(photo) && metresBetween(photo.place!, oldest!) <= longestError);
+  const place = sure?.place ?? oldest;
   report.acLat = place && String(place.latitude);
   report.aclng = place && String(place.longitude);
 }
