@@ -70,7 +70,8 @@ const refines = (fix: Fix, known: Fix): boolean =>
 /** The user stands at a vehicle now, and may have come from elsewhere. */
 export function beginPlace(report: Report): void {
   report.arrivalMillis = Date.now();
-  if (report.arrivalMillis - report.fixMillis > longestAge) report.fix = null;
+  // The clock may have been set back since.
+  if (Math.abs(report.arrivalMillis - report.fixMillis) > longestAge) report.fix = null;
 }
 
 export const lacksTime = ({ photos }: Report): boolean => photos.some((photo) => photo && !photo.time);
