@@ -92,7 +92,7 @@ it('tells the fixes of a drive at once and in their order, however slow the conv
   expect(onFix.mock.lastCall).toMatchObject([{ longitude: expect.closeTo(114.31, 6), latitude: 20.016 }]);
   // So far away another shift holds, but a phone that was wrong there is soon right again.
   expect(await hear(20.5, 20.017)).toEqual([[20.017], 2]);
-  expect(await answer()).toEqual([[], 3]);
+  expect(await answer()).toEqual([[], 2]);
   expect(await hear(20.501)).toEqual([[], 3]);
   expect(await answer()).toEqual([[20.501], 3]);
 });

@@ -32,7 +32,9 @@ function learnShift(from: Point): Promise<void> {
 
 async function convert(position: Point): Promise<Point> {
   if (!known?.isTold || !isNear(position, sameShift)) learnShift(position);
-  while (!isNear(position, usableShift)) await learnShift(position);
+  if (!isNear(position, usableShift)) await learnShift(position);
+  // That question may have been about another place.
+  if (!isNear(position, usableShift)) return fromGps(position);
   const { from, to } = known!;
   return { lng: position.lng - from.lng + to.lng, lat: position.lat - from.lat + to.lat };
 }
