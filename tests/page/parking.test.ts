@@ -2,7 +2,7 @@ import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { useApp } from '../support/app';
-import { box, eventually, go, leave, openPlace, pass, pressBack, pull, tap, told } from '../support/steps';
+import { box, comeToRest, eventually, go, leave, openPlace, pass, pressBack, pull, tap, told } from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -26,6 +26,8 @@ async function openReport(isAllowed = true) {
   }, isAllowed);
   await page.reload();
   await page.getByText('拍违停').first().waitFor();
+  // Home's rows change places while its news come in: the tap could open the neighbour.
+  await comeToRest(page, 0);
   await go(page, /拍违停/);
   await go(page, '拍违停');
   return page;
@@ -147,6 +149,25 @@ test('without a network the photos stay, only a tap on the button tells of it, a
   await told(page).toEqual(['获取服务器时间失败，请检查网络设置。']);
   await tap(page, '确定');
   await page.context().setOffline(false);
+  await go(page, '提交');
+  await page.getByText('交警将对照片进行审核').waitFor();
+});
+
+test('a clock that the network sets back leaves photos without a time: they are asked for again', async () => {
+  const page = await openReport();
+  await chooseRoad(page);
+  await box(page, '车牌号码').fill('奥A7Z127');
+  await page.context().setOffline(true);
+  const photos = ['车前全景', '车前近景', '车后全景'];
+  for (const label of photos) await tap(page, label);
+  await emptyTiles(page).toEqual([]);
+  await page.context().setOffline(false);
+  await page.clock.setSystemTime((await page.evaluate(() => Date.now())) - 3_600_000);
+  await tap(page, '提交');
+  await told(page).toEqual(['您拍摄的 车前全景 车前近景 车后全景 无法确定拍摄时间，请重新拍摄']);
+  await tap(page, '确定');
+  for (const label of photos) await tap(page, label);
+  await emptyTiles(page).toEqual([]);
   await go(page, '提交');
   await page.getByText('交警将对照片进行审核').waitFor();
 });

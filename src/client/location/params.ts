@@ -29,11 +29,16 @@ export const fromQuickClaimParam = param<boolean>('SetupUploadResultView_NextVie
 export const accidentPhotoParams = [1, 2, 3, 4, 5, 6].map((slot) =>
   param<string>(`pic${slot}`, 'SetupPicEvidenceView'),
 );
-/** Where the scene is, as far as the phone knows, and when the photo was taken that says so. */
-export const sceneParam = param<{ readonly time: number; readonly place: LinePoint | null }>(
-  'scene',
-  'SetupPicEvidenceView',
-);
+export interface ScenePhoto {
+  /** Its position among the six. */
+  readonly at: number;
+  readonly time: number;
+  /** As far as the phone knows. */
+  readonly place: LinePoint | null;
+}
+
+/** When and where those of the scene were taken, the oldest first. */
+export const sceneParam = param<readonly ScenePhoto[]>('scenes', 'SetupPicEvidenceView');
 /** The region's insurers, fetched once for a report. */
 export const companiesParam = param<readonly InsuranceCompany[]>('companies', 'SetupAccidentMessageView');
 /** The parties of the report that is being written, and its case number once the server has given one. */

@@ -28,6 +28,7 @@ import { reviewedSlotParam } from './params';
 import {
   beginPlace,
   current,
+  dropTimeless,
   hasPhotos,
   isComplete,
   isPlaceLost,
@@ -157,8 +158,11 @@ export class SetupPwtView extends FormView {
       wait: isWaitedFor,
       canBeTakenBack: isWaitedFor,
       keep: (time) => {
-        const dropped = stampPhotos(this.report, time, now).map((label) => ` ${label} `);
-        if (dropped.length) Dialogs.alert('系统提示', `您拍摄的${dropped.join('')}已过期，请重新拍摄`);
+        const expired = stampPhotos(this.report, time, now);
+        const timeless = dropTimeless(this.report);
+        const reasons = [expired.length && '已过期', timeless.length && '无法确定拍摄时间'].filter(Boolean).join('或');
+        const labels = [...expired, ...timeless].map((label) => ` ${label} `).join('');
+        if (reasons) Dialogs.alert('系统提示', `您拍摄的${labels}${reasons}，请重新拍摄`);
       },
       // The photos are kept, and ask again.
       fail: isWaitedFor ? () => Dialogs.alert('系统提示', '获取服务器时间失败，请检查网络设置。') : ignore,
@@ -171,8 +175,7 @@ export class SetupPwtView extends FormView {
     const { report } = this;
     this.fileInput();
     if (lacksTime(report) && !(await this.findTimes(true))) return;
-    // A clock that was set back leaves photos in the future, whose time can't be told.
-    if (!this.isReady || lacksTime(report, Number.POSITIVE_INFINITY)) return;
+    if (!this.isReady || lacksTime(report)) return;
     AnalyticsUtil.trackEventChecked('拍违停', '点击', '拍违停-拍违停-提交-(55)');
     if (!this.checkOnline() || !this.passes([!isPlate(report.plate!, report.plateType!), '输入车牌有误'])) return;
     const user = MySession.loginUser;

@@ -70,12 +70,11 @@ const refines = (fix: Fix, known: Fix): boolean =>
 /** The user stands at a vehicle now, and may have come from elsewhere. */
 export function beginPlace(report: Report): void {
   report.arrivalMillis = Date.now();
-  if (report.arrivalMillis - report.fixMillis > longestAge) report.fix = null;
+  // The clock may have been set back since.
+  if (Math.abs(report.arrivalMillis - report.fixMillis) > longestAge) report.fix = null;
 }
 
-/** Whether a photo that was taken until then still has no time. */
-export const lacksTime = ({ photos }: Report, millis = Date.now()): boolean =>
-  photos.some((photo) => photo && !photo.time && photo.millis <= millis);
+export const lacksTime = ({ photos }: Report): boolean => photos.some((photo) => photo && !photo.time);
 
 /**
  * The server's clock stood at `time` when the phone's did at `millis`: gives the photos until then their times, and drops
@@ -88,13 +87,17 @@ export function stampPhotos({ photos }: Report, time: string, millis: number): s
     photo.time = DateUtil.formatDateTime(new Date(msOf(time) - seconds * 1000));
   }
   const newest = Math.max(...photos.map((photo) => (photo?.time ? msOf(photo.time) : 0)));
-  const dropped: string[] = [];
-  for (const [slot, photo] of photos.entries()) {
-    if (!photo?.time || newest - msOf(photo.time) <= photoSpan) continue;
-    photos[slot] = null;
-    dropped.push(photoLabels[slot]!);
-  }
-  return dropped;
+  return drop(photos, ({ time }) => time !== undefined && newest - msOf(time) > photoSpan);
+}
+
+/** A clock that was set back leaves photos in the future: nobody can tell their time. Drops them, and gives their labels. */
+export const dropTimeless = ({ photos }: Report): string[] =>
+  drop(photos, ({ time, millis }) => !time && millis > Date.now());
+
+function drop(photos: Report['photos'], isUseless: (photo: Photo) => boolean): string[] {
+  const slots = [...photos.keys()].filter((slot) => photos[slot] && isUseless(photos[slot]));
+  for (const slot of slots) photos[slot] = null;
+  return slots.map((slot) => photoLabels[slot]!);
 }
 
 /** What the server has accepted is done with. */

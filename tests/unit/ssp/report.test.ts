@@ -27,6 +27,13 @@ test('the place is where the photos were taken, not where the user came from or 
   vi.advanceTimersByTime(300_001);
   placeAt(report, home!, now());
   expect([report.fix, isPlaceLost(report)]).toEqual([null, true]);
+
+  beginPlace(report);
+  placeAt(report, home!, now());
+  vi.setSystemTime(now() - 3_600_000);
+  beginPlace(report);
+  placeAt(report, street!, now());
+  expect(report.fix).toBe(street);
 });
 
 test('a photo whose time comes late keeps the moment at which it was taken', () => {

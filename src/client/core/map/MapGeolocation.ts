@@ -12,19 +12,31 @@ export interface MapFix extends Fix {
 
 /** In metres. Two places so near to each other are shifted alike. */
 const sameShift = 200;
-/** What the map service has last made of a position. */
-let known: { readonly from: Point; readonly to: Point } | undefined;
+/** In metres. A shift from so far away is a few metres off: better than a mark that waits for the map service. */
+const usableShift = 2000;
+/** What has last been made of a position: by the map service, or by the phone itself where that gives no answer. */
+let known: { readonly from: Point; readonly to: Point; readonly isTold: boolean } | undefined;
+let asking: Promise<void> | null = null;
+
+const isNear = (position: Point, reach: number) =>
+  known !== undefined && MapApi.getDistance(known.from, position) <= reach;
+
+/** Whoever asks meanwhile waits for the same answer. */
+function learnShift(from: Point): Promise<void> {
+  asking ??= MapApi.convertorTranslate(from).then((to) => {
+    known = { from, to: to ?? fromGps(from), isTold: to !== null };
+    asking = null;
+  });
+  return asking;
+}
 
 async function convert(position: Point): Promise<Point> {
-  if (known && MapApi.getDistance(known.from, position) <= sameShift) {
-    const { from, to } = known;
-    return { lng: position.lng - from.lng + to.lng, lat: position.lat - from.lat + to.lat };
-  }
-  const to = await MapApi.convertorTranslate(position);
-  // Where there is no network, the phone works the shift out itself.
-  if (!to) return fromGps(position);
-  known = { from: position, to };
-  return to;
+  if (!known?.isTold || !isNear(position, sameShift)) learnShift(position);
+  if (!isNear(position, usableShift)) await learnShift(position);
+  // That question may have been about another place.
+  if (!isNear(position, usableShift)) return fromGps(position);
+  const { from, to } = known!;
+  return { lng: position.lng - from.lng + to.lng, lat: position.lat - from.lat + to.lat };
 }
 
 async function onMap(own: Fix): Promise<MapFix> {
@@ -52,12 +64,17 @@ export const MapGeolocation = {
   },
 
   watchPosition(options: PositionOptions, onFix: (fix: MapFix) => void, onFailure: (failure: Failure) => void): Stop {
-    // The converter may answer after the end.
+    // The converter may answer after the end, or when a newer fix has been told.
     let isWatching = true;
+    let count = 0;
+    let newest = 0;
     const tell = async (fix: Fix) => {
       const since = Date.now();
+      const number = ++count;
       const moved = await onMap(fix);
-      if (isWatching && !isSleptOver(since)) onFix(moved);
+      if (!isWatching || number < newest || isSleptOver(since)) return;
+      newest = number;
+      onFix(moved);
     };
     const stop = shell.watchPosition(withoutIdleTimeout(options), tell, onFailure);
     return () => {

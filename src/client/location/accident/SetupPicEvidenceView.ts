@@ -75,7 +75,7 @@ export class SetupPicEvidenceView extends PhoneView {
     }
     const photo = await takeEvidencePhoto();
     if (!photo) return;
-    if (this.report && at < scenePhotos) placeScene(this.report, true);
+    if (this.report && at < scenePhotos) placeScene(this.report, at);
     this.putParam(accidentPhotoParams[at], photo);
     this.draw();
   }
@@ -96,7 +96,7 @@ export class SetupPicEvidenceView extends PhoneView {
   private askForPlace(report: PicEvidenceRequest, photos: readonly (string | null)[]): void {
     const question = '拍照时没有取得事故现场的位置。如果您还在现场，可以现在提交；已经离开的，请拨打122。';
     const submit = () => {
-      placeScene(report, true);
+      placeScene(report, 0);
       uploadReport(report, photos);
     };
     Dialogs.confirm('系统提示', question, submit, { ok: '在现场，提交' });

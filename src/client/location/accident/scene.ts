@@ -3,42 +3,60 @@ import type { PicEvidenceRequest } from '../../../shared/model/PicEvidenceReques
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { isExact, longestAge, metresBetween } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
-import { accidentPhotoParams, sceneParam } from '../params';
+import { accidentPhotoParams, type ScenePhoto, sceneParam } from '../params';
 
 /** The first photos show the scene; those of the papers may be taken anywhere. */
 export const scenePhotos = 3;
 /** In ms. Later the user may have driven on, and still be within a rough fix's circle. */
 const refiningTime = 300_000;
+/** In ms. An older place may lie on the way to the scene. */
+const freshAge = 10_000;
+/** In metres. So far from the scene a rough or old place may lie; an exact one further away is another photo's own. */
+const longestError = 3000;
 
 /** From then on the report keeps its place and time: it may be looked at again and sent from home. */
 export const hasScenePhoto = (): boolean =>
   accidentPhotoParams.slice(0, scenePhotos).some((photo) => clientFactory.getParam(photo));
 
 /**
- * Gives the report the place of its first scene photo. `isThere` says that the user stands there, as for a photo that is
- * just being filed; a later fix only makes a rough place more exact. The police keep the place of a case.
+ * Gives the report the place of the oldest scene photo that is left. `taken` is the position of one that is just being
+ * filed: the user stands there. A later fix only makes a place more exact that was rough or old.
  */
-export function placeScene(report: PicEvidenceRequest, isThere = false): void {
-  const known = hasScenePhoto() ? clientFactory.getParam(sceneParam) : null;
-  // Where the road has to be cleared, the last photo may be taken elsewhere.
-  if (report.acId || (isThere && known?.place && isExact(known.place))) return;
-  const time = isThere ? Date.now() : known?.time;
+export function placeScene(report: PicEvidenceRequest, taken?: number): void {
+  // The police keep the place of a case.
+  if (report.acId) return;
   const where = MyLocationInfo.whereNow();
-  if (!time) return;
-  const isStillThere = Date.now() - time <= longestAge;
-  const isInTime = Date.now() - time <= refiningTime;
-  const isTaken =
-    where && isInTime && ((isThere && isExact(where)) || refines(where, known?.place ?? null, isStillThere));
-  const place = isTaken ? where : (known?.place ?? null);
-  clientFactory.putParam(sceneParam, { time, place });
+  const isLeft = ({ at }: ScenePhoto) => at !== taken && clientFactory.getParam(accidentPhotoParams[at]!);
+  const photos = (clientFactory.getParam(sceneParam) ?? []).filter(isLeft);
+  if (taken !== undefined) {
+    const last = photos.at(-1);
+    // In a garage only the first photo may have found its place.
+    const isSameScene = !where && last?.place && ageOf(last) <= refiningTime;
+    photos.push({ ...(isSameScene ? last : { time: Date.now(), place: where }), at: taken });
+  }
+  if (!photos.length) return;
+  const placed = photos.map((photo) => (where && refines(where, photo) ? { ...photo, place: where } : photo));
+  clientFactory.putParam(sceneParam, placed);
+  const oldest = placed.find((photo) => photo.place)?.place ?? null;
+  const sure = placed.find((photo) => isSure(photo) && metresBetween(photo.place!, oldest!) <= longestError);
+  const place = sure?.place ?? oldest;
   report.acLat = place && String(place.latitude);
   report.aclng = place && String(place.longitude);
 }
 
-function refines(where: LinePoint, place: LinePoint | null, isStillThere: boolean): boolean {
+/** Also when the phone's clock has been set back. */
+const ageOf = ({ time }: ScenePhoto) => Math.abs(Date.now() - time);
+
+const isSure = ({ time, place }: ScenePhoto) =>
+  place !== null && isExact(place) && time - Number(place.timestamp) <= freshAge;
+
+function refines(where: LinePoint, photo: ScenePhoto): boolean {
+  const { place } = photo;
+  const isStillThere = ageOf(photo) <= longestAge;
   if (!place) return isStillThere;
-  const isSame = metresBetween(place, where) <= place.accuracy!;
-  return radiusOf(where) < radiusOf(place) && (isSame || (isStillThere && !isExact(place)));
+  const isCloser = radiusOf(where) < radiusOf(place);
+  if (isStillThere && !isSure(photo)) return isCloser || isExact(where);
+  return isCloser && ageOf(photo) <= refiningTime && metresBetween(place, where) <= place.accuracy!;
 }
 
 /** Phones say less than 0 when they don't know how far off they are. */
