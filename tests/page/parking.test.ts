@@ -2,7 +2,7 @@ import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { useApp } from '../support/app';
-import { box, eventually, go, leave, openPlace, pass, pressBack, pull, tap, told } from '../support/steps';
+import { box, comeToRest, eventually, go, leave, openPlace, pass, pressBack, pull, tap, told } from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -26,6 +26,8 @@ async function openReport(isAllowed = true) {
   }, isAllowed);
   await page.reload();
   await page.getByText('拍违停').first().waitFor();
+  // The rows change places while their news come in.
+  await comeToRest(page, 0);
   await go(page, /拍违停/);
   await go(page, '拍违停');
   return page;
