@@ -42,11 +42,13 @@ const answers: Record<UploadPath, (fields: Fields, session: Session) => object> 
 
   /** The first form opens a case, the second one brings the rest of its photos. */
   'accident/uploadData'(fields, { world }) {
-    const acId = fields.acId ?? String(80730100 + world.cases.length);
+    const known = world.cases.find(({ userId, info }) =>
+      fields.acId ? info.acId === fields.acId : info.acTime === fields.acTime && String(userId) === fields.userId,
+    );
+    const acId = known?.info.acId ?? fields.acId ?? String(80730100 + world.cases.length);
     const photos = (JSON.parse(fields.imgInfoList ?? '[]') as { img: string; index: number }[]).map(
       ({ img, index }) => new AcDetail({ detailId: index, markLabel: index, img, isVerfiyPass: 0 }),
     );
-    const known = world.cases.find(({ info }) => info.acId === acId);
     if (known) {
       // A form may come again after a failure.
       for (const photo of photos) known.photos[photo.markLabel! - 1] = photo;
@@ -93,8 +95,10 @@ const answers: Record<UploadPath, (fields: Fields, session: Session) => object> 
 
   'ssp/uploadData'({ hphm, road, policecode, pic, pic2, pic3 }, { world }) {
     const today = DateUtil.formatDate(new Date());
-    const isKnown = world.reports.some(({ record }) => record.carNum === hphm && record.gatherTime!.startsWith(today));
-    if (isKnown) return { code: accepted, status: wasReported };
+    const known = world.reports.find(({ record }) => record.carNum === hphm && record.gatherTime!.startsWith(today));
+    // A browser posts anew what got no answer.
+    const isRepeated = known && world.photos.get(String(known.record.photoid1)) === pic;
+    if (known) return { code: accepted, status: isRepeated ? 0 : wasReported };
     const id = 8802 + world.reports.length;
     const [photoid1, photoid2, photoid3] = [1, 2, 3].map((nth) => id * 10 + nth);
     for (const [at, photo] of [pic, pic2, pic3].entries()) world.photos.set(String(id * 10 + at + 1), photo!);

@@ -1,6 +1,10 @@
 import type { Locator, Page, Route } from 'playwright';
 import { beforeEach, expect, test } from 'vitest';
 import { photo } from '../../sample/data/files';
+import { AcDetail } from '../../src/shared/model/remoterespy/AcDetail';
+import { AcInfo } from '../../src/shared/model/remoterespy/AcInfo';
+import { RemoterespyResponseData } from '../../src/shared/model/remoterespy/RemoterespyResponseData';
+import { RemoteResponsibilityRemoteService } from '../../src/shared/RemoteResponsibilityRemoteService';
 import { RoadRemoteService } from '../../src/shared/RoadRemoteService';
 import { useApp } from '../support/app';
 import {
@@ -109,6 +113,14 @@ async function refuses(page: Page, button: string, text: string) {
   await tap(page, '确定');
 }
 
+/** Two minutes after a report that got no answer the user sends it once more. */
+async function sendAnew(page: Page) {
+  await pass(page, 120_000);
+  await pressBack(page);
+  await tap(page, '下一步');
+  await tap(page, '重新提交');
+}
+
 /** Pulls the chat for the police's next message about the case, and follows its link. */
 async function followNews(page: Page, text: RegExp) {
   await pull(page.locator('.PullList'), -200);
@@ -192,6 +204,11 @@ test('from home to the decision: report, refused photos, retake', async () => {
   await takePhotos(page, 2);
   await go(page, '提交');
   await go(page, '关闭');
+  const oldNews = page.locator('.messageCard', { hasText: `${acId}的照片中有两张` });
+  await leave(page, () => oldNews.getByText('>>').click());
+  await page.getByText('没有需要重新拍摄的照片').waitFor();
+  expect(await page.getByRole('button', { name: '提交' }).count()).toBe(0);
+  await go(page, '返回');
   await followNews(page, new RegExp(`${acId}.*审核通过`));
   await tap(page, '有，拨打122');
   expect(await dialled(page)).toEqual(['122']);
@@ -317,12 +334,9 @@ test('a late answer gives the next try its case, though the question for the cas
   const scene = await app.hold(page, reportPath);
   await tap(page, '下一步');
   await scene.reached();
-  await pass(page, 120_000);
-  await pressBack(page);
-  await tap(page, '下一步');
   const question = await app.hold(page, 'listRemoterespy');
   const papers = await app.hold(page, reportPath);
-  await tap(page, '重新提交');
+  await sendAnew(page);
   await question.reached();
   await scene.release();
   await papers.reached();
@@ -336,6 +350,34 @@ test('a late answer gives the next try its case, though the question for the cas
     [acId, 'P4,P5'],
   ]);
   await page.getByText(`编号${acId}`).waitFor();
+});
+
+test("a first try's connection that breaks at last doesn't end the second try", async () => {
+  const page = await openPhotos();
+  const first = await app.hold(page, reportPath);
+  await tap(page, '下一步');
+  await first.reached();
+  const second = await app.hold(page, reportPath);
+  await sendAnew(page);
+  await second.reached();
+  await first.lose();
+  await leave(page, () => second.release());
+  await title(page).toBe('取证审核');
+});
+
+test('a double tap on a tile takes one photo', async () => {
+  const page = await openPhotos();
+  await page.evaluate(() => {
+    const { getPicture } = window.phoneShell!;
+    window.phoneShell!.getPicture = async (options) => {
+      await new Promise((isTaken) => setTimeout(isTaken, 500));
+      return getPicture!(options);
+    };
+  });
+  await emptyTiles(page).dblclick();
+  await eventually(page, () => emptyTiles(page).count()).toBe(0);
+  await go(page, '下一步');
+  expect((await photosSent())[1]).toEqual([expect.any(String), 'P4,P5,P6']);
 });
 
 test.for(['in the same page', 'after the phone has ended the app'])(
@@ -601,14 +643,22 @@ test('five photos taken again outlast a failure between the posts, and then go o
   expect(await posts(retakePath)).toEqual([post(1, 2, 3), post(5, 4), post(1, 2, 3), post(5, 4)]);
 });
 
-test("the service's console sends, and its cards lead to the case", async () => {
+test("the service's console sends, and photos taken again from its card go to the case that the police name", async () => {
   const page = await open('YcdzPlace:SetupYcdzServingMainView');
   await page.locator('.messageCard', { hasText: /取证审核结果告知\s*您提交的事故照片中有一张/ }).waitFor();
   await fill(page, { 咨询内容: '照片怎么补拍' });
   await tap(page, '发送');
   await page.getByText('照片怎么补拍').waitFor();
+  // The police may know the case by another number than the message.
+  const acDetail = [new AcDetail({ detailId: 2, markLabel: 2, isVerfiyPass: 2 })];
+  const found = new RemoterespyResponseData({ acInfo: new AcInfo({ acId: '80730022' }), acDetail });
+  await app.reply(RemoteResponsibilityRemoteService, 'queryRemoterespy', found);
   await go(page, /有一张看不清车牌/);
   await eventually(page, () => emptyTiles(page).allInnerTexts()).toEqual(['车辆侧后方']);
+  await takePhotos(page, 1);
+  await app.answer({ method: `upload.${retakePath}`, body: '{"status":"0000"}' });
+  await go(page, '提交');
+  expect((await posts(retakePath)).map(({ acId }) => acId)).toEqual(['80730022']);
 });
 
 test('the one-tap report dials only after a right plate; the rescue always, and remembers its number', async () => {

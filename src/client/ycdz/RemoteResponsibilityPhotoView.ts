@@ -1,4 +1,4 @@
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { PicMark } from '../../shared/_enum/PicMark';
 import { AcDetail } from '../../shared/model/remoterespy/AcDetail';
 import { RemoterespyPhotoRequestData } from '../../shared/model/remoterespy/RemoterespyPhotoRequestData';
@@ -9,6 +9,7 @@ import { clientFactory } from '../core/MyFactoryImpl';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
 import { detailCard } from '../core/ui/list/detailCard';
+import { noDataWidget } from '../core/ui/list/noDataWidget';
 import { sectionTitle } from '../core/ui/list/sectionTitle';
 import { photoTiles } from '../core/ui/photo/photoTile';
 import { takePhoto } from '../core/ui/photo/takePhoto';
@@ -55,8 +56,10 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
   }
 
   protected override content() {
+    const form = ({ acDetail }: RemoterespyResponseData) =>
+      acDetail?.length ? this.form(acDetail) : noDataWidget('没有需要重新拍摄的照片');
     return html`${detailCard([['事故编号', this.found.value?.acInfo?.acId ?? this.caseId]])}
-    ${this.found.show(({ acDetail }) => (acDetail ? this.form(acDetail) : nothing))}`;
+    ${this.found.show(form)}`;
   }
 
   private begun(): RemoterespyResponseData | null {
@@ -78,7 +81,7 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
       onTap: () => this.onTile(photo),
     }));
     const form = html`${sectionTitle('审核未通过照片列表')}
-      <div class="card">${tiles.length ? photoTiles(tiles) : nothing}</div>
+      <div class="card">${photoTiles(tiles)}</div>
       ${mButton('提交', () => this.submit(photos))}`;
     return uploadForm(this.caseId, form);
   }
@@ -102,9 +105,10 @@ export class RemoteResponsibilityPhotoView extends PhoneView {
   private async query() {
     const found = (await ask(queryCase(this.caseId), { wait: '请稍后！', fail: onLoadFailure }))?.value;
     if (!found) return;
-    if (found.acDetail) {
-      found.acDetail = found.acDetail.filter(({ isVerfiyPass }) => isVerfiyPass === refused);
-      for (const photo of found.acDetail) photo.img = null;
+    found.acDetail = (found.acDetail ?? []).filter(({ isVerfiyPass }) => isVerfiyPass === refused);
+    for (const photo of found.acDetail) photo.img = null;
+    // Without any the next visit asks again.
+    if (found.acDetail.length) {
       this.putParam(retakeParam, found);
       this.putParam(retakenCaseParam, this.caseId);
     }
