@@ -17,8 +17,8 @@ import { modifyPasswordParam, modifyPwSuccessParam, otherIdPageParam } from './p
 /** The user's changes, until the last one has succeeded: that logs out. */
 const changes = perUser(() => ({
   latest: undefined as Promise<void> | undefined,
-  /** What the server has accepted in the place of a password that the form still names; both as digests. */
-  accepted: new Map<string, string>(),
+  /** What the server has accepted last, and in place of which password: the form may still name that one. */
+  accepted: null as { readonly old: string; readonly password: string } | null,
   /** One had no answer: it may have arrived, and the old password is the new one then. */
   isLost: false,
 }));
@@ -85,19 +85,20 @@ export class SetupModifyPasswordView extends AccountFormView {
     this.goTo(new UserPlace('SetupModifyPwSuccessView'));
   }
 
-  /** Waits for the change before it, which may have made another password the old one. */
+  /** Takes digests. Waits for the change before it, which may have made another password the old one. */
   private async change(old: string, password: string, nextStep: () => void): Promise<void> {
-    const { latest, accepted } = changes;
-    await latest?.catch(() => {});
+    await changes.latest?.catch(() => {});
     nextStep();
-    try {
-      await MyRPC.user().modifyPw(this.phoneNo, accepted.get(old) ?? old, password);
-      accepted.set(old, password);
-    } catch (failure) {
-      // The next user has lost nothing.
-      nextStep();
-      changes.isLost ||= refusalCode(failure) === null;
-      throw failure;
+    const { accepted } = changes;
+    const current = accepted?.old === old ? accepted.password : old;
+    const [answer] = await Promise.allSettled([MyRPC.user().modifyPw(this.phoneNo, current, password)]);
+    // The next user has changed nothing.
+    nextStep();
+    if (answer.status === 'fulfilled') {
+      changes.accepted = { old, password };
+    } else {
+      changes.isLost ||= refusalCode(answer.reason) === null;
+      throw answer.reason;
     }
   }
 
@@ -110,7 +111,7 @@ export class SetupModifyPasswordView extends AccountFormView {
     const text = changes.isLost
       ? '旧密码输入有误。上次的修改可能已经成功，请试试用新密码登录!'
       : '旧密码输入有误，请重新输入!';
-    if (changes.accepted.size) Dialogs.alert('系统提示', '上次的新密码已经生效，这次的修改可能没有成功!');
+    if (changes.accepted) Dialogs.alert('系统提示', '上次的新密码已经生效，这次的修改可能没有成功!');
     else if (refusalCode(failure) === 'L-W01') this.askAgain(this.oldPassword, text);
     else handleFailure(failure);
   }
