@@ -428,24 +428,38 @@ test('a registration that is answered after its screen was left goes on with the
   await place(page).toBe('SetupRegisterCarView');
 });
 
-test('a password that is changed after its screen was left logs out, and the user is told', async () => {
+test('the last new password counts, also after its screen was left; one without an answer may be right', async () => {
   const phone = '13800000002';
   const page = await app.open({ user: phone, place: 'SettingPlace:SetupAboutView' });
-  await page.evaluate(([param, phoneNo]) => window.app.clientFactory.putParam(param, phoneNo), [
-    modifyPassword,
-    phone,
-  ] as const);
-  await openPlace(page, 'UserPlace:SetupModifyPasswordView');
-  await fill(page, { 原始密码: 'abc123', 新密码: 'secret1', 确认密码: 'secret1' });
+  const savePassword = async (old: string, password: string) => {
+    await fill(page, { 原始密码: old, 新密码: password, 确认密码: password });
+    await tap(page, '保存');
+  };
+  const openForm = async () => {
+    const param = [modifyPassword, phone] as const;
+    await page.evaluate((args) => window.app.clientFactory.putParam(...args), param);
+    await openPlace(page, 'UserPlace:SetupModifyPasswordView');
+  };
+  await openForm();
   const late = await app.hold(page, 'modifyPw');
-  await tap(page, '保存');
+  await savePassword('abc123', 'secret1');
+  await pressBack(page);
+  await savePassword('abc123', 'secret2');
   await leaveWhileWaiting(page);
   await late.release();
   await told(page).toEqual(['密码修改完成！']);
   expect(await sessionPhone(page)).toBeNull();
   await leave(page, () => tap(page, '确定'));
-  await logIn(page, phone, 'secret1');
+  await logIn(page, phone, 'secret2');
   expect(await sessionPhone(page)).toBe(phone);
+
+  await openForm();
+  const lost = await app.hold(page, 'modifyPw');
+  await savePassword('secret2', 'secret3');
+  await lost.lose();
+  await tap(page, '确定');
+  await tap(page, '保存');
+  await told(page).toEqual(['旧密码输入有误。上次的修改可能已经成功，请试试用新密码登录!']);
 });
 
 test('feedback is sent once, however often it is submitted', async () => {

@@ -122,6 +122,45 @@ test('a failed query is tried again, and a ticket that the balance covers is not
   expect(await orders()).toEqual([]);
 });
 
+test('a payment that ends late gives the yearly ticket its new price, or takes back the form for one', async () => {
+  const page = await app.open({ user: driver, place: 'EtcPlace:SetupEtcStanderView' });
+  const answer = (amountC: number, yearlyTicketAllowed = true) => {
+    const summary = new EtcSummary({
+      userNo: '0731000412',
+      cardType: '2',
+      amountA: 210000,
+      amountC,
+      yearlyTicketAllowed,
+    });
+    return app.reply(EtcRemoteService, 'queryVsEtcInfo', new EtcQueryBillResp({ summary }));
+  };
+  const beginTicketDuringTopUp = async () => {
+    await openPlace(page, balance);
+    await go(page, '按次缴纳(预存)');
+    await fill(page, { 预存金额: '300' });
+    await go(page, '下一步');
+    await answer(0);
+    await openPlace(page, balance);
+    await go(page, '购买年优惠票');
+    await texts(page, '.etcPay_amount output').toEqual(['￥2100.00']);
+  };
+  const endTopUp = async () => {
+    await page.locator('[data-phone=pay] [data-answer=success]').click();
+    await isTold(page, 'ETC 300.00元\n交易成功');
+  };
+  await beginTicketDuringTopUp();
+  await go(page, /^银行卡/);
+  await endTopUp();
+  await answer(30000);
+  await go(page, /Orvel农村合作银行/);
+  await texts(page, '.etcPay_amount output').toEqual(['￥1800.00']);
+
+  await beginTicketDuringTopUp();
+  await answer(0, false);
+  await endTopUp();
+  await place(page).toBe('SetupQueryContributeView');
+});
+
 test('the balance is not left blank when the login has ended', async () => {
   const page = await app.open({ user: driver, place: 'EtcPlace:SetupEtcStanderView' });
   await app.answer({ method: 'EtcRemoteService.queryVsEtcInfo', code: 'M-11', message: '登陆超时' });

@@ -101,7 +101,9 @@ test("another vehicle's violations are found and paid, and nothing of it is take
   expect(await sums(page)).toEqual(['1笔', '0分', '50元']);
   expect(await askedFor()).toEqual(['奥A5D209']);
   const figures = await page.evaluate(() => localStorage.getItem('CarAndJszInfo.{"phoneNo":"13800000000"}'));
-  expect(JSON.parse(figures!)).toMatchObject({ hphm: '奥A12345', wfCount: 8 });
+  // Home asks for the number anew.
+  const { hphm, wfCount = null } = JSON.parse(figures!);
+  expect([hphm, wfCount]).toEqual(['奥A12345', null]);
 });
 
 test('an answer from before the payment brings no paid fine back', async () => {
@@ -166,10 +168,12 @@ test("home counts anew after a payment that didn't end in the vehicle's list, al
   const old = await app.hold(page, 'queryTraffsV2');
   await leave(page, () => tap(page, '返回'));
   await old.reached();
-  await openPlace(page, 'SettingPlace:SetupAboutView');
+  await openPlace(page, 'TraffPlace:SetupQueryJszInfoView');
+  await page.getByText(`${12 - points}分`).waitFor();
   await page.locator('[data-phone=pay] [data-answer=success]').click();
   await page.getByText('交易成功').waitFor();
   await tap(page, '确定');
+  await page.getByText(`${12 - points - 1}分`).waitFor();
   await old.release();
   await pass(page, 1500);
   await openPlace(page, 'HomePlace:SetupHomeView');

@@ -136,7 +136,10 @@ test('a card is deleted by its number, and one that is added joins those that ar
   await eventually(page, () => cards.count()).toBe(3);
   await tap(page, '编辑');
   await cards.last().click();
+  // The card is gone, also when the answer gets lost.
+  const lost = await app.hold(page, 'userdelcardinfolist');
   await tap(page, '删除(1)');
+  await lost.lose();
   await eventually(page, () => cards.count()).toBe(2);
   expect(await app.calls('userdelcardinfolist')).toEqual([['userdelcardinfolist', [expect.any(Number)]]]);
   await place(page).toBe('SetupCardListView');

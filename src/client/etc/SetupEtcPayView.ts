@@ -83,6 +83,8 @@ export class SetupEtcPayView extends PhoneView {
     const found = await ask(query, { wait: !isTopUp, about: this, fail });
     const { summary: account = null, detail = null } = found?.value ?? {};
     if (account?.userNo !== payment.account.userNo) return;
+    // The earlier payment was one for the ticket itself.
+    if (payment.kind === 购买年优惠票.code && !account.yearlyTicketAllowed) return this.leave();
     const owed = detail?.bills ?? [];
     const bills = payment.bills.flatMap(({ year }) => owed.filter((bill) => bill.year === year));
     this.payment = { ...payment, account, bills, isOutdated: false };

@@ -58,9 +58,11 @@ export class UserCard {
 
   private queryViolations(vehicle: UUserVehicleInfo): void {
     const { hphm, hpzl, clsbdh } = vehicle;
+    const paidBefore = lastPaid;
     ask(MyRPC.traff().queryTraffsV2(new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true })), {
       keep: (reply) => {
-        if (!reply) return;
+        // A payment has made it old: the card asks anew.
+        if (!reply || paidBefore !== lastPaid) return;
         const { traffRecords, yxqz } = reply;
         this.keepVehicle(vehicle, { wfCount: traffRecords?.length ?? 0, yxqz, queryHphmDate: new Date() });
       },
@@ -97,9 +99,11 @@ export class UserCard {
 
   private queryLicence({ licenceNo, archiveNo }: UUser): void {
     const request = new JszRequest({ jszh: licenceNo, dabh: archiveNo });
+    const paidBefore = lastPaid;
     quietly(MyRPC.traff().queryJszByEffectiveness(request, JszInfoEffectivenessEnum.当天Kavru数据.code), (reply) => {
-      // The user may have bound another licence since.
-      const info = MySession.loginUser?.licenceNo === licenceNo && saveLicenceInfo(reply);
+      // The user may have bound another licence since, or got points.
+      if (MySession.loginUser?.licenceNo !== licenceNo || paidBefore !== lastPaid) return;
+      const info = saveLicenceInfo(reply);
       if (info) this.draw(info);
     });
   }

@@ -1,6 +1,6 @@
 import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
 import { TraffPlace } from '../places';
-import { licenceStatusParam, punishBookRecordParam, surveilDetailParam } from '../traff/params';
+import { punishBookRecordParam, surveilDetailParam } from '../traff/params';
 import { decisionParam, violationsFromHomeParam, violationsPayParam } from '../violations/params';
 import { forgetFineLists } from './common/forgetFineLists';
 import { PayResultView } from './common/PayResultView';
@@ -12,8 +12,6 @@ export class SetupPaySucceedView extends PayResultView {
     super.init();
     // Whatever comes of it: an order that is still open today may be paid tomorrow.
     forgetFineLists();
-    // The points change with it, also where nothing is to be paid.
-    this.putParam(licenceStatusParam, null);
   }
 
   override stop(): void {

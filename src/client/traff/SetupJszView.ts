@@ -2,6 +2,7 @@ import { html, nothing } from 'lit-html';
 import { JszRequest } from '../../shared/model/JszRequest';
 import type { JszSummary } from '../../store/JszSummary';
 import { ask, quietly, send } from '../core/calls';
+import { PaidEvent } from '../core/events';
 import { showFailureDialog } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
@@ -47,6 +48,7 @@ export class SetupJszView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
+    this.on(PaidEvent, () => this.openAnew());
     if (!MySession.loginUser) {
       this.goToAfterLoading(new UserPlace('SetupLoginView'));
       return;

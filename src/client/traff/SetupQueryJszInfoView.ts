@@ -3,6 +3,7 @@ import { JszInfoEffectivenessEnum } from '../../shared/_enum/JszInfoEffectivenes
 import { JszRequest } from '../../shared/model/JszRequest';
 import type { JszResponse } from '../../shared/model/JszResponse';
 import { ask } from '../core/calls';
+import { PaidEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
@@ -42,6 +43,7 @@ export class SetupQueryJszInfoView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
+    this.on(PaidEvent, () => this.openAnew());
     const user = MySession.loginUser;
     if (user && StringUtil.isEmpty(user.licenceNo)) this.offerToRegister();
     else if (user) this.found.load();

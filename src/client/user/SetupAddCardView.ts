@@ -5,6 +5,7 @@ import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
+import { forgetBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { MTextBox } from '../core/ui/form/MTextBox';
@@ -61,7 +62,7 @@ export class SetupAddCardView extends FormView {
     if (!isFit) return;
     if (TraffUtil.isInvalidLicenceNo(idNo.trim())) return this.askAgain(this.idNo, '请输入正确的身份证号码');
 
-    const saved = await send(() => MyRPC.user().saveUesrCardInfo(idNo, cardNo).then(present), {
+    const saved = await send(() => MyRPC.user().saveUesrCardInfo(idNo, cardNo).then(present).catch(forgetBankCards), {
       wait: '银行卡收藏中...',
       keep: keepCard,
       ifLeft: savedText,

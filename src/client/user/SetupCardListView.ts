@@ -5,7 +5,7 @@ import { send } from '../core/calls';
 import { LoginEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { fetchedBankCards } from '../core/session/ownLists';
+import { fetchedBankCards, forgetBankCards } from '../core/session/ownLists';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { present } from '../core/util/present';
@@ -60,7 +60,7 @@ export class SetupCardListView extends EditableListView<UCardInfo> {
   protected override delete(selected: readonly UCardInfo[]): void {
     AnalyticsUtil.trackEventChecked('我', '点击', '我-银行卡-删除-(133)');
     const ids = selected.map(({ id }) => id!);
-    send(() => MyRPC.user().userdelcardinfolist(ids).then(present), {
+    send(() => MyRPC.user().userdelcardinfolist(ids).then(present).catch(forgetBankCards), {
       wait: '删除中...',
       keep: (user) => MySession.setLoginUser(user),
     });

@@ -2,6 +2,7 @@ import type { UCardInfo } from '../../../shared/model/UCardInfo';
 import type { UUser } from '../../../shared/model/UUser';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { ask, ignore } from '../calls';
+import { refusalCode } from '../MyAsyncCallback';
 import { MyRPC } from '../MyRPC';
 import { MySession } from '../MySession';
 import { Fetched } from '../ui/view/Fetched';
@@ -28,6 +29,16 @@ export async function loadBankCards(): Promise<readonly UCardInfo[]> {
   const bankCards = user.bankCards ?? (await MyRPC.user().getUserCardInfo(String(user.userId)));
   newest(user).bankCards ??= bankCards;
   return bankCards ?? [];
+}
+
+/** For the failure of a change: without an answer it may have arrived, and whoever needs the cards asks the server. */
+export function forgetBankCards(failure: unknown): never {
+  const { loginUser } = MySession;
+  if (loginUser && refusalCode(failure) === null) {
+    loginUser.bankCards = null;
+    MySession.setLoginUser(loginUser);
+  }
+  throw failure;
 }
 
 export const fetchedVehicles = (draw: () => void) => fetchedList(loadVehicles, draw, MySession.loginUser?.vehicles);

@@ -15,6 +15,7 @@ import { MyShellEventManager } from '../../core/MyShellEventManager';
 import { Dialog } from '../../core/ui/dialog/MessageDialog';
 import { present } from '../../core/util/present';
 import { etcPaymentParam } from '../../etc/params';
+import { loadCarAndJszInfo, saveCarAndJszInfo } from '../../traff/common/carAndJszInfo';
 import type { PayConfirmRequest } from '../params';
 import { forgetFineLists } from './forgetFineLists';
 import { HandedOrder, handedOrders } from './HandedOrder';
@@ -204,6 +205,8 @@ function showNotice(): void {
 /** Money has been taken, or a fine settled without any: what was known of both is old. */
 export function tellPaid(): void {
   forgetFineLists();
+  // Home shows no figures until it knows the new ones.
+  saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { wfCount: null, ljjf: null }));
   // The form asks for the balance, now or when its user is back from choosing a card.
   const tollPayment = clientFactory.getParam(etcPaymentParam);
   if (tollPayment) tollPayment.isOutdated = true;

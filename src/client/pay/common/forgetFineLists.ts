@@ -3,6 +3,7 @@ import { clientFactory } from '../../core/MyFactoryImpl';
 import { MySession } from '../../core/MySession';
 import { loadCarAndJszInfo, saveCarAndJszInfo } from '../../traff/common/carAndJszInfo';
 import {
+  licenceStatusParam,
   surveilListParam,
   surveilListScreenParam,
   violationListParam,
@@ -10,10 +11,12 @@ import {
 } from '../../traff/params';
 import { savedListParam, violationDetailParam } from '../../violations/params';
 
-/** Something has been paid: the lists of violations, and the card on the home screen, ask the server again. */
+/** Something has been paid: the lists of violations, the licence and the card on the home screen ask the server again. */
 export function forgetFineLists(): void {
   clientFactory.putParam(surveilListParam, null);
   clientFactory.putParam(violationListParam, null);
+  // The points change with a fine, also where nothing is to be paid.
+  clientFactory.putParam(licenceStatusParam, null);
   // Another vehicle's violations, and the lists as they were left.
   clientFactory.removeParams(violationDetailParam, savedListParam, surveilListScreenParam, violationListScreenParam);
   saveLocalQuerySurveilInfo(new LocalQuerySurveilInfo(), MySession.getUserId(true));
