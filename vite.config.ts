@@ -27,7 +27,7 @@ export default defineConfig(({ mode }) => {
     // Found before the first page, so that none has to load again.
     optimizeDeps: { include: ['leaflet', 'dompurify', 'lit-html', 'lit-html/directives/unsafe-html.js'] },
     build: {
-      target: 'es2022',
+      target: ['chrome84', 'ios15.4'],
       modulePreload: { polyfill: false },
       chunkSizeWarningLimit: 1000,
       // Beside those of the icons, from `public/licenses`.

@@ -1,3 +1,4 @@
+import '../src/platform/standIns';
 import type { GeoMap } from '../src/platform/map';
 import { drawTrip, readTrip } from './common/drawTrip';
 import { byId, getText, linkedName, tellBadLink } from './common/page';

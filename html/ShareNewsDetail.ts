@@ -1,3 +1,4 @@
+import '../src/platform/standIns';
 import './ShareNewsDetail.css';
 import { cleanNodes } from '../src/client/core/ui/cleanMarkup';
 import { byId, getTexts, linkedName, tell, tellBadLink } from './common/page';

@@ -1,3 +1,4 @@
+import '../src/platform/standIns';
 import './ShareVideo.css';
 import { byId, getText, getTexts, linkedName, tellBadLink } from './common/page';
 

@@ -1,3 +1,4 @@
+import '../src/platform/standIns';
 import { mapLibrary } from '../src/platform/map';
 import { pushPop } from './common/pushPop';
 import { addMarker, hostNamed, init, readPoint } from './common/shareMap';

@@ -1,3 +1,4 @@
+import '../src/platform/standIns';
 import { html } from 'lit-html';
 import { richText } from '../src/client/core/ui/richText';
 import { mapLibrary } from '../src/platform/map';

@@ -1,3 +1,4 @@
+import '../src/platform/standIns';
 import { countPage } from './common/analytics';
 
 /*

@@ -6,6 +6,8 @@ installPackages();
 installBrowser();
 const steps = [
   ['tsc', '-p', '.'],
+  // What the oldest phones lack is an error in the app only.
+  ['tsc', '-p', 'src'],
   ['biome', 'ci', '.'],
   ['vitest', 'run', ...process.argv.slice(2)],
 ];

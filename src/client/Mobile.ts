@@ -53,6 +53,8 @@ export const Mobile = {
   shellReady: false,
 
   start(): void {
+    // The host page's own, for a web view that can't come as far as this.
+    window.onerror = null;
     // A phone whose device record can't be read yet sends no trailer.
     const { platform } = shell.device;
     if (platform) MyRPC.requestTrailer = `${platform} ${MyNativeProxy.getVersionName()}`;
@@ -296,7 +298,7 @@ function stackText(error: unknown): string {
     if (!(cause instanceof Error)) return `${cause}\n`;
     const frames = (cause.stack ?? '').split('\n').filter((line) => /^\s*at |@/.test(line));
     const text = [`${cause.name}${cause.message && `: ${cause.message}`}`, ...frames.map(frameLine)].join('\n');
-    const next = cause instanceof AggregateError ? cause.errors : cause.cause === undefined ? [] : [cause.cause];
+    const next = [cause.cause ?? []].flat();
     return `${text}\n${next.map((inner) => `Caused by: ${lines(inner)}`).join('')}`;
   };
   return `Uncaught exception: ${lines(error)}`;

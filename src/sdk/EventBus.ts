@@ -32,7 +32,7 @@ export class EventBus {
   }
 }
 
-/** One error for several: the first one leads, the others are told as its causes. */
+/** One error for several, which are told as its causes. */
 export function combined(errors: readonly unknown[]): unknown {
-  return errors.length === 1 ? errors[0] : new AggregateError(errors, errors.map(String).join('; '));
+  return errors.length === 1 ? errors[0] : new Error(errors.map(String).join('; '), { cause: errors });
 }

@@ -8,30 +8,34 @@ const stillness = 10;
  */
 export function longPress(action: () => void): (down: PointerEvent) => void {
   return (down) => {
-    const press = new AbortController();
-    const options = { capture: true, signal: press.signal };
     let isHeld = false;
     const timer = setTimeout(() => {
       isHeld = true;
       action();
     }, holdTime);
+    const stop = () => clearTimeout(timer);
     const end = () => {
-      clearTimeout(timer);
-      press.abort();
+      stop();
+      for (const [type, listener] of listeners) removeEventListener(type, listener, true);
     };
     const onMove = ({ clientX, clientY }: PointerEvent) => {
-      if (Math.hypot(clientX - down.clientX, clientY - down.clientY) > stillness) clearTimeout(timer);
+      if (Math.hypot(clientX - down.clientX, clientY - down.clientY) > stillness) stop();
     };
     const onClick = (click: Event) => {
       if (isHeld) click.stopPropagation();
       end();
     };
-    addEventListener('pointermove', onMove, options);
-    addEventListener('pointerup', () => clearTimeout(timer), options);
-    addEventListener('click', onClick, options);
-    // The phone's own menu would take the press.
-    addEventListener('contextmenu', (menu) => menu.preventDefault(), options);
-    // Not every phone tells a tap after a long press: the next touch ends it, too.
-    for (const type of ['pointercancel', 'pointerdown']) addEventListener(type, end, options);
+    const listeners = Object.entries({
+      pointermove: onMove,
+      pointerup: stop,
+      click: onClick,
+      // The phone's own menu would take the press.
+      contextmenu: (menu: Event) => menu.preventDefault(),
+      // Not every phone tells a tap after a long press: the next touch ends it, too.
+      pointercancel: end,
+      pointerdown: end,
+    }) as [string, EventListener][];
+    // Not by an abort signal: old web views would keep them all.
+    for (const [type, listener] of listeners) addEventListener(type, listener, true);
   };
 }

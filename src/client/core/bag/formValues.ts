@@ -5,10 +5,9 @@ type Box = HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement;
 
 /**
  * What isn't a text says so itself: a button has its `value`, and takes another one by a `refill` event.
- * Passwords and codes are asked for anew, and a chat keeps its line by itself.
+ * Passwords and codes are asked for anew.
  */
-const boxes =
-  ':is(input, textarea):not([type=password], [type=file], [aria-label*=验证码], .ButtomBarWidget *), button[value]';
+const boxes = 'input:not([type=password]):not([type=file]):not([aria-label*=验证码]), textarea, button[value]';
 
 /** The user's own work. The rest is the screen's to fill in anew: by then it may be another day, or another vehicle. */
 const touched = new WeakSet<Element>();
@@ -25,6 +24,8 @@ export function watchBoxes(): void {
 export function boxesOf(screen: Element) {
   const found = new Map<string, Box>();
   for (const box of screen.querySelectorAll<Box>(boxes)) {
+    // A chat keeps its line by itself.
+    if (box.closest('.ButtomBarWidget')) continue;
     const section = box.closest('section')?.ariaLabel ?? '';
     let name = section + (box.name || box.ariaLabel || box.textContent.trim());
     while (found.has(name)) name += '+';
