@@ -21,19 +21,6 @@ export interface TextBoxOptions {
   readonly onFocus?: () => void;
 }
 
-/** What a reader takes for one character: an emoji may consist of several, joined or coloured. */
-const character = /\p{RI}{2}|.(?:[\p{M}\p{EMod}]|\u200d.)*/gsu;
-
-/** The whole characters at the beginning that have room. */
-function cut(text: string, room: number): string {
-  let end = 0;
-  for (const [{ length }] of text.matchAll(character)) {
-    if (end + length > room) break;
-    end += length;
-  }
-  return text.slice(0, end);
-}
-
 /** A line of text. */
 export class MTextBox {
   readonly element = document.createElement('div');
@@ -133,7 +120,7 @@ export class MTextBox {
     const before = value.slice(0, cursor);
     const after = value.slice(cursor);
     if (!format) {
-      const kept = cut(before, Math.max(maxLength, accepted.length) - after.length);
+      const kept = StringUtil.cut(before, Math.max(maxLength, accepted.length) - after.length);
       return [this.format(kept + after), kept.length];
     }
 
@@ -159,7 +146,7 @@ export class MTextBox {
   private shorten(text: string): string {
     const { maxLength = Infinity, keepsEnd } = this.options;
     if (text.length <= maxLength) return text;
-    return keepsEnd ? text.slice(-keepsEnd) : cut(text, maxLength);
+    return keepsEnd ? text.slice(-keepsEnd) : StringUtil.cut(text, maxLength);
   }
 
   private endWaiting(): void {
