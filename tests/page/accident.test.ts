@@ -673,7 +673,7 @@ test('the one-tap report dials only after a right plate; the rescue always, and 
   await eventually(page, () => app.calls('uploadAccident')).toMatchObject([
     [
       'uploadAccident',
-      { carNumber: ' 奥A1234', carType: '02', ...spot, location: expect.stringContaining('河口区'), ...phones },
+      { carNumber: '奥A1234', carType: '02', ...spot, location: expect.stringContaining('河口区'), ...phones },
     ],
   ]);
 

@@ -134,6 +134,18 @@ test('a head picture is moved and zoomed, and outlasts failures, other changes a
   await headPicture(page).toBe('160 rrr');
 });
 
+test('a nickname takes whole characters only, and a longer one of earlier times can be corrected', async () => {
+  const page = await app.open({ user: driver });
+  await page.evaluate(() => Object.assign(window.app.MySession.loginUser!, { nickname: '一二三四五六七八九' }));
+  await openPlace(page, 'UserPlace:SetupModifyUserNameView');
+  const name = box(page, '昵称');
+  for (const key of ['End', 'Backspace', 'x']) await name.press(key);
+  expect(await name.inputValue()).toBe('一二三四五六七八');
+  await name.fill('一二三四五');
+  await page.keyboard.insertText('👍🏽');
+  expect(await name.inputValue()).toBe('一二三四五');
+});
+
 test('the head picture stays when the account is fetched again after a long time in the background', async () => {
   const page = await app.open({ user: driver, place: profile });
   const picture = () => eventually(page, () => page.locator('.screen main img').getAttribute('src'));

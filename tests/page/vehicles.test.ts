@@ -222,8 +222,14 @@ test("a car of another province doesn't come back into the form as one of the ow
   await told(page).toEqual(['请输入正确的车牌号码']);
 });
 
-test('numbers may be pasted as they were written down, also into a box that holds something', async () => {
+test('numbers may be pasted or composed as they were written down, also into a box that holds something', async () => {
   const page = await app.open({ user: '13800000000' });
+  const keyboard = await page.context().newCDPSession(page);
+  const paste = (text: string) => page.keyboard.insertText(text);
+  const compose = async (text: string) => {
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+    await keyboard.send('Input.insertText', { text });
+  };
   const own = 'UserPlace:SetupEditRegisterCarView';
   const code = 'LSVAA4187C2076312';
   for (const [form, name, typed, pasted, kept] of [
@@ -236,15 +242,19 @@ test('numbers may be pasted as they were written down, also into a box that hold
     ['UserPlace:SetupAddCarView', '车牌号码-奥', 'A', '奥A 12345', 'A12345'],
     ['UserPlace:SetupAddCarView', '车辆识别代码后六位', '12', code, '076312'],
     ['CameraPlace:SetupPwtView', '车牌号码', '奥A', '奥A7Z123', '奥A7Z123'],
+    ['LocationPlace:SetupAccidentReportView', '车牌号码', '', '奥A·12345', '奥A12345'],
     ['PreOrderPlace:SetupPreOrderQueryView', '手机号码', '13800000000', '+86 139-0000-0077', '13900000077'],
+    ['PreOrderPlace:SetupPreOrderQueryView', '手机号码', '13800000000', '13900', '13800000000'],
     ['UserPlace:SetupAddCardView', '银行卡号', '', '６２２２－0000 0000 0000 009', '6222000000000000009'],
     ['UserPlace:SetupAddCardView', '身份证号', '8073', '807301 19890614 231x', '80730119890614231X'],
     ['TraffPlace:SetupQueryPunishBookView', '驾驶证后4位', '', '807301198906142318', '2318'],
   ] as const) {
     if (!page.url().endsWith(form)) await openPlace(page, form);
-    await fill(page, { [name]: typed });
-    await page.keyboard.insertText(pasted);
-    expect(await box(page, name).inputValue(), `${form} ${name}`).toBe(kept);
+    for (const put of [paste, compose]) {
+      await fill(page, { [name]: typed });
+      await put(pasted);
+      expect(await box(page, name).inputValue(), `${form} ${name} ${put.name}`).toBe(kept);
+    }
   }
 
   // A pasted plate's prefix counts more than the one that was chosen before.

@@ -137,6 +137,9 @@ test('a plate can be corrected in the middle, and a number that comes in groups 
   await plate.press('ArrowLeft');
   await plate.pressSequentially('bc');
   expect(await plate.inputValue()).toBe('A1B01');
+  // A letter and five more would be a whole plate.
+  await plate.press('2');
+  expect(await plate.inputValue()).toBe('A1B01');
 
   const source = page.getByRole('textbox', { name: '驾驶证号' });
   await source.fill('138 0013 8000');
@@ -150,6 +153,10 @@ test('a plate can be corrected in the middle, and a number that comes in groups 
   await phone.press('Control+A');
   await page.keyboard.insertText('139 0013 9000');
   expect(await phone.inputValue()).toBe('13900139000');
+  // As WebKit does when the user comes back from another page.
+  const reset = (box: Locator) => box.evaluate((input: HTMLInputElement) => (input.value = input.defaultValue));
+  expect(await reset(phone)).toBe('13900139000');
+  expect(await reset(page.getByRole('textbox', { name: '登录密码' }))).toBe('');
 });
 
 test('Enter leads through plain inputs, the covered ones are mirrored, text boxes stay out of it', async () => {

@@ -17,19 +17,14 @@ import { FormView } from '../core/ui/view/FormView';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { EtcPlace } from '../places';
-import { plateText, plateWithin } from '../traff/common/PlateBox';
+import { plateInProvince } from '../traff/common/PlateBox';
 import { foundAccountParam, vehicleInputParam } from './params';
 
 const [province, cityLetter] = MobileConstants_.defaultPlatePrefix;
 
 /** Asks for the toll account of any vehicle. */
 export class SetupEtcAddVehView extends FormView {
-  private readonly plate = new MTextBox({
-    title: `车牌号码-${province}`,
-    maxLength: 6,
-    upperCase: true,
-    format: (text) => plateText(plateWithin(province!, text)),
-  });
+  private readonly plate = new MTextBox(plateInProvince);
   private readonly plateType = new MListBox({
     title: '车辆类型',
     items: PlainHpzl.values.map(({ text, code }) => [text, code]),

@@ -12,7 +12,6 @@ import { MListBox } from '../core/ui/form/MListBox';
 import { MTextBox } from '../core/ui/form/MTextBox';
 import { mButton } from '../core/ui/form/mButton';
 import { mSelectBox } from '../core/ui/form/mSelectBox';
-import { plainNumber } from '../core/ui/form/plainNumber';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { photoTiles } from '../core/ui/photo/photoTile';
 import { takePhoto } from '../core/ui/photo/takePhoto';
@@ -23,6 +22,7 @@ import { StringUtil } from '../core/util/StringUtil';
 import { refused } from '../location/common/fixRules';
 import { MyLocationInfo } from '../location/common/MyLocationInfo';
 import { CameraPlace, UserPlace } from '../places';
+import { wholePlate } from '../traff/common/PlateBox';
 import { icon } from './icons';
 import { reviewedSlotParam } from './params';
 import {
@@ -55,11 +55,8 @@ export class SetupPwtView extends FormView {
     items: PlainHpzl.values.map(({ text, code }) => [text, code]),
   });
   private readonly plate = new MTextBox({
-    title: '车牌号码',
+    ...wholePlate,
     placeholder: '输入违法车牌',
-    maxLength: 7,
-    upperCase: true,
-    format: plainNumber,
     onInput: () => this.draw(),
   });
   private isRefused = false;

@@ -22,7 +22,7 @@ import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffPlace } from '../places';
 import { collectVehicle } from './collectVehicle';
-import { plateWithin } from './common/PlateBox';
+import { plateInProvince } from './common/PlateBox';
 import { TraffUtil } from './common/TraffUtil';
 import { dayOf } from './dayCounts';
 import { icon } from './icons';
@@ -38,12 +38,7 @@ const shortPlates: readonly string[] = [PlainHpzl.挂车.code, PlainHpzl.教练�
 export abstract class CaptchaQueryView extends FormView {
   /** Whom the form serves, as the analytics labels say it. */
   protected abstract readonly visitor: '未登录' | '已登录';
-  protected readonly plate = new MTextBox({
-    title: `车牌号码-${province}`,
-    maxLength: 6,
-    upperCase: true,
-    format: (text) => plateWithin(province, text),
-  });
+  protected readonly plate = new MTextBox(plateInProvince);
   protected readonly plateType = new MListBox({
     title: '车辆类型',
     items: PlainHpzl.values.map(({ text, code }) => [text, code]),

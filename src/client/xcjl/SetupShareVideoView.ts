@@ -9,6 +9,7 @@ import { shown } from '../core/ui/content';
 import { MPopinDialog } from '../core/ui/dialog/MPopinDialog';
 import { SharePopPanel } from '../core/ui/dialog/SharePopPanel';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { StringUtil } from '../core/util/StringUtil';
 import { countTap } from './basics';
 import { DownloadPlayer } from './common/DownloadPlayer';
 import { sharedVideoParam } from './params';
@@ -73,7 +74,7 @@ export class SetupShareVideoView extends PhoneView {
   }
 
   private edit(): void {
-    if (this.description) this.box.value = this.description.slice(0, maxLength);
+    if (this.description) this.box.value = StringUtil.cut(this.description, maxLength);
     this.showEditor();
     this.after(500, () => this.box.focus());
   }
@@ -95,7 +96,8 @@ export class SetupShareVideoView extends PhoneView {
   }
 
   private async save(): Promise<void> {
-    const text = this.box.value.slice(0, maxLength);
+    // Not every browser counts an emoji as two.
+    const text = StringUtil.cut(this.box.value, maxLength);
     const { id, encryptId } = this.video!;
     this.editor.hide();
     if (!text) return;

@@ -57,6 +57,18 @@ describe('numbers that identify', () => {
 
 describe('texts', () => {
   it.each([
+    ['一二三', 2, '一二'],
+    ['一二😀', 3, '一二'],
+    ['一二😀', 4, '一二😀'],
+    ['👍🏽', 3, ''],
+    ['🇫🇷🇩🇪', 7, '🇫🇷'],
+    ['好👩‍👧‍👦', 8, '好'],
+    ['cafe\u0301', 4, 'caf'],
+  ])('of "%s" %i characters hold "%s"', (text, room, cut) => {
+    expect(StringUtil.cut(text, room)).toBe(cut);
+  });
+
+  it.each([
     ['110105194912310021', 5, 5, '11010********10021'],
     ['123456', 5, 5, '*23456'],
     ['12345', 5, 5, '12345'],

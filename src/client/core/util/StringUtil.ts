@@ -6,6 +6,9 @@ const areaCodes = MobileConstants_.landlineAreaCodes.replace(/,/g, '|');
 const mobileNumber = /^1[3-9]\d{9}$/;
 const landlineNumber = new RegExp(`^(${areaCodes})\\d{8,9}$`);
 
+/** What a reader takes for one: an emoji may consist of several that are joined or coloured. */
+const character = /\p{RI}{2}|.(?:[\p{M}\p{EMod}]|\u200d.)*/gsu;
+
 const idWeights = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2];
 const idCheckCharacters = '10X98765432';
 
@@ -43,6 +46,16 @@ export const StringUtil = {
     if (!/^\d{17}[\dX]$/.test(number)) return false;
     const sum = idWeights.reduce((total, weight, at) => total + weight * Number(number[at]), 0);
     return number[17] === idCheckCharacters[sum % 11];
+  },
+
+  /** The whole characters at the beginning that have room. */
+  cut(text: string, room: number) {
+    let end = 0;
+    for (const [{ length }] of text.matchAll(character)) {
+      if (end + length > room) break;
+      end += length;
+    }
+    return text.slice(0, end);
   },
 
   /** Hides all but the first and last characters; a short text keeps its end only. */

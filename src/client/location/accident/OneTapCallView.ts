@@ -12,6 +12,7 @@ import { formRow } from '../../core/ui/form/widgetListItem';
 import { icon as coreIcon } from '../../core/ui/icons';
 import { FormView } from '../../core/ui/view/FormView';
 import { HomePlace } from '../../places';
+import { wholePlate } from '../../traff/common/PlateBox';
 import { pointOf } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 import { icon } from '../icons';
@@ -25,7 +26,7 @@ export abstract class OneTapCallView extends FormView {
   /** What a tap dials, whether its plate is right or not. */
   protected abstract number: string | null;
   private readonly user = MySession.loginUser;
-  private readonly plate = new MTextBox({ title: '车牌号码' });
+  private readonly plate = new MTextBox(wholePlate);
   private located: { readonly point: Point; readonly address: string } | undefined;
   private addressLine: string | undefined;
   private hasFailed = false;
@@ -59,7 +60,7 @@ export abstract class OneTapCallView extends FormView {
   protected abstract report(request: UploadAccidentRequest): void;
 
   protected onCall(): void {
-    if (platePattern.test(this.plate.getText().trim())) this.report(this.request());
+    if (platePattern.test(this.plate.getText())) this.report(this.request());
     else this.askAgain(this.plate, '请输入正确的车牌号码');
     if (this.number) dial(this.number);
   }

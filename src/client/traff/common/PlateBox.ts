@@ -1,5 +1,6 @@
 import './PlateBox.css';
-import { MTextBox } from '../../core/ui/form/MTextBox';
+import { MobileConstants_ } from '../../../settings';
+import { MTextBox, type TextBoxOptions } from '../../core/ui/form/MTextBox';
 import { plainNumber } from '../../core/ui/form/plainNumber';
 import { ProvincePanel } from './ProvincePanel';
 
@@ -9,8 +10,10 @@ interface PlateBoxOptions {
   readonly onInput?: () => void;
 }
 
+const { plateProvince } = MobileConstants_;
+
 /** Plates have no I and no O, since they look like digits. */
-export const plateText = (text: string) => text.toUpperCase().replaceAll('I', '1').replaceAll('O', '0');
+const plateText = (text: string) => text.toUpperCase().replaceAll('I', '1').replaceAll('O', '0');
 
 /**
  * Takes a whole plate apart, wherever it stands in the text. Without one all of it is the rest. The boxes behind a province's
@@ -22,11 +25,19 @@ function partsOf(province: string, text: string): readonly [prefix: string, rest
   return at < 0 ? ['', plain] : [plain.slice(at, at + 2), plain.slice(at + 2)];
 }
 
-/** For a box behind the province's character. Under that one another province's plate would be a stranger's: it stays whole. */
-export function plateWithin(province: string, text: string): string {
-  const whole = partsOf(province, text).join('');
-  return whole.startsWith(province) ? whole.slice(1) : whole;
-}
+/** A text box for a whole plate. */
+export const wholePlate: TextBoxOptions = { title: '车牌号码', maxLength: 7, upperCase: true, format: plainNumber };
+
+/** One behind its province's character. Under that one another province's plate would be a stranger's: it stays whole. */
+export const plateInProvince: TextBoxOptions = {
+  title: `车牌号码-${plateProvince}`,
+  maxLength: 6,
+  upperCase: true,
+  format(text) {
+    const whole = plateText(partsOf(plateProvince, text).join(''));
+    return whole.startsWith(plateProvince) ? whole.slice(1) : whole;
+  },
+};
 
 /** A plate number: the prefix is chosen, the rest typed. */
 export class PlateBox {

@@ -12,14 +12,9 @@ import { icon } from '../icons';
 import { MemberView } from '../MemberView';
 import { updateUser } from '../updateUser';
 
-const maxLength = 7;
-
-/** An emoji counts as two: it isn't cut in half. */
-const shortened = (text: string) => text.slice(0, maxLength).replace(/[\ud800-\udbff]$/, '');
-
 /** A new nickname. */
 export class SetupModifyUserNameView extends MemberView {
-  private readonly name = new MTextBox({ title: '昵称', maxLength, format: shortened });
+  private readonly name = new MTextBox({ title: '昵称', maxLength: 7 });
 
   override getTitle() {
     return '昵称';

@@ -21,7 +21,7 @@ import { plainNumber } from '../../core/ui/form/plainNumber';
 import { present } from '../../core/util/present';
 import { StringUtil } from '../../core/util/StringUtil';
 import { TraffPlace, UserPlace } from '../../places';
-import { plateWithin } from '../../traff/common/PlateBox';
+import { plateInProvince } from '../../traff/common/PlateBox';
 import { TraffUtil } from '../../traff/common/TraffUtil';
 import { surveilListParam } from '../../traff/params';
 import { agreementLine } from '../agreementLine';
@@ -38,12 +38,7 @@ const count = (label: string) => AnalyticsUtil.trackEventChecked('我', 'onclick
 /** One more vehicle for the user to follow. */
 export class SetupAddCarView extends MemberView {
   private readonly request = this.param(addCarParam) ?? new QuerySurveilRequest();
-  private readonly plate = new MTextBox({
-    title: `车牌号码-${plateProvince}`,
-    maxLength: 6,
-    upperCase: true,
-    format: (text) => plateWithin(plateProvince, text),
-  });
+  private readonly plate = new MTextBox(plateInProvince);
   private readonly plateType = new MListBox({
     title: '车辆类型',
     items: PlainHpzl.values.map(({ text, code }) => [text, code]),

@@ -31,11 +31,11 @@ export class MTextBox {
   private error: Content | null = null;
   /** From the focus to the first key the placeholder makes room for the cursor. */
   private isWaiting = false;
-  /** What has just come in one piece: by a paste, or as the keyboard offered it. */
-  private piece = '';
+  /** The last text that the box took: beside it the next one shows what has come in. */
+  private accepted = '';
 
   constructor(options: TextBoxOptions = {}, type: 'text' | 'tel' | 'password' = 'text') {
-    const { title = '', maxLength, upperCase, onFocus } = options;
+    const { title = '', upperCase, onFocus } = options;
     this.options = options;
     this.title = title;
     this.placeholder = options.placeholder ?? (title && `请输入${title.split('-')[0]}`);
@@ -47,12 +47,6 @@ export class MTextBox {
     input.spellcheck = false;
     input.autocapitalize = upperCase ? 'characters' : 'off';
     if (upperCase) input.style.textTransform = 'uppercase';
-    if (maxLength) input.maxLength = maxLength;
-    // Numbers are often copied in groups, or offered so by the keyboard: they are cut only once they have their format.
-    input.addEventListener('beforeinput', ({ data, inputType }) => {
-      this.piece = inputType !== 'insertCompositionText' && data && data.length > 1 ? data : '';
-      if (this.piece) input.removeAttribute('maxlength');
-    });
 
     input.addEventListener('focus', () => {
       this.isWaiting = true;
@@ -72,7 +66,8 @@ export class MTextBox {
 
   /** Shows the text as it is. */
   setText(text: string | null): void {
-    this.input.value = text ?? '';
+    this.accepted = text ?? '';
+    this.input.value = this.accepted;
     this.error = null;
     this.draw();
   }
@@ -100,25 +95,46 @@ export class MTextBox {
   private onInput(isComposing: boolean): void {
     this.error = null;
     // A new value would break off the word that the keyboard is composing.
-    if (!isComposing) this.keepFormat();
+    if (!isComposing) this.accept();
     this.endWaiting();
     this.options.onInput?.();
   }
 
-  private keepFormat(): void {
+  private accept(): void {
     const { value, selectionStart } = this.input;
-    const { maxLength = Infinity, format } = this.options;
-    const whole = this.format(value);
-    // A number that has no room beside what stood there takes its place: half of each would be a third one.
-    const isReplaced = format && this.piece && whole.length > maxLength;
-    const text = this.shorten(isReplaced ? this.format(this.piece) : whole);
-    // Autofill doesn't announce what it puts in.
-    this.piece = '';
-    if (maxLength < Infinity) this.input.maxLength = maxLength;
+    if (value === this.accepted) return;
+    const [text, cursor] = this.fit(value, selectionStart ?? value.length);
+    this.accepted = text;
     if (text === value) return;
-    const cursor = this.format(value.slice(0, selectionStart ?? value.length)).length;
     this.input.value = text;
     this.input.setSelectionRange(cursor, cursor);
+  }
+
+  /**
+   * What the box takes of a new text, and where the cursor stands then. The browser's own `maxlength` would cut a number
+   * before it has its format. What the app has put in may be longer than the limit: it can still be corrected.
+   */
+  private fit(value: string, cursor: number): readonly [text: string, cursor: number] {
+    const { accepted } = this;
+    const { maxLength = Infinity, format } = this.options;
+    const before = value.slice(0, cursor);
+    const after = value.slice(cursor);
+    if (!format) {
+      const kept = StringUtil.cut(before, Math.max(maxLength, accepted.length) - after.length);
+      return [this.format(kept + after), kept.length];
+    }
+
+    const gone = accepted.slice(0, accepted.length - after.length);
+    let start = 0;
+    while (start < cursor && before[start] === gone[start]) start++;
+    const piece = before.slice(start);
+    // One key too many could make a number of another kind.
+    const whole = piece.length === 1 && value.length > maxLength ? value : this.format(value);
+    if (!piece || whole.length <= maxLength) return [whole, this.format(before).length];
+    if (piece.length <= maxLength / 2) return [accepted, start];
+    // A whole number takes the place of what stood there: half of each would be a third one.
+    const text = this.shorten(this.format(piece));
+    return [text, text.length];
   }
 
   private format(text: string): string {
@@ -130,7 +146,7 @@ export class MTextBox {
   private shorten(text: string): string {
     const { maxLength = Infinity, keepsEnd } = this.options;
     if (text.length <= maxLength) return text;
-    return keepsEnd ? text.slice(-keepsEnd) : text.slice(0, maxLength);
+    return keepsEnd ? text.slice(-keepsEnd) : StringUtil.cut(text, maxLength);
   }
 
   private endWaiting(): void {
@@ -140,6 +156,8 @@ export class MTextBox {
 
   private draw(): void {
     const hasPlaceholder = !this.isWaiting && StringUtil.isEmpty(this.getText());
+    // What WebKit shows when the user comes back from another page.
+    if (this.input.type !== 'password') this.input.defaultValue = this.getText();
     this.input.ariaInvalid = String(this.error !== null);
     render(
       html`${this.input}
