@@ -65,10 +65,9 @@ export class LocalInsureMessageInfo extends JSONSerializableBean({
     return this.insureChats.filter(({ toUid }) => toUid === userId).at(-1)?.updateTime ?? null;
   }
 
-  /** The screen may hold the message from an earlier reading, so it is found by what it says. */
+  /** This very one: another one that says the same may still be unsent. */
   markSent(message: InsureChat): void {
-    const text = chat.encode(message);
-    const at = this.unsendInsureChats.findIndex((unsent) => chat.encode(unsent) === text);
+    const at = this.unsendInsureChats.indexOf(message);
     if (at < 0) return;
     this.unsendInsureChats.splice(at, 1);
     this.insureChats.push(message);

@@ -223,12 +223,12 @@ describe('the chat with an account manager', () => {
     ]);
   });
 
-  test('moves one message that could be sent at last', () => {
-    const unsent = () => chat(null, '1', { contents: 'hello' });
-    const record = new LocalInsureMessageInfo({ unsendInsureChats: [unsent(), unsent()] });
-    record.markSent(unsent());
-    expect(record.unsendInsureChats).toEqual([unsent()]);
-    expect(record.insureChats).toEqual([unsent()]);
+  test('of two unsent messages that say the same, the one that has arrived moves', () => {
+    const [lost, arrived] = [1, 2].map(() => chat(null, '1', { contents: 'hello' }));
+    const record = new LocalInsureMessageInfo({ unsendInsureChats: [lost, arrived] });
+    record.markSent(arrived!);
+    expect(record.unsendInsureChats[0]).toBe(lost);
+    expect(record.insureChats[0]).toBe(arrived);
   });
 
   test('a message that is marked twice neither doubles nor takes another one along', () => {
