@@ -12,10 +12,10 @@ async function listen(page: Page) {
     const [, event] = message.text().split('trackEvent:trackEvent_');
     if (event) heard.push(event);
   });
-  // The relay opens once the start is over.
-  const relay = page.waitForEvent('frameattached');
+  // The relay opens once the start is over: on a busy machine that was before now.
   await pass(page, 3000);
-  await (await relay).waitForLoadState();
+  await expect.poll(() => page.frames().length).toBe(2);
+  await page.frames()[1]!.waitForLoadState();
   return () => heard.splice(0);
 }
 
