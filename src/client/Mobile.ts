@@ -54,8 +54,9 @@ export const Mobile = {
   shellReady: false,
 
   start(): void {
-    // The host page's own, for a web view that can't come as far as this.
+    // The host page's own, for a web view that can't come as far as this. A script of the phone's may have set it off.
     window.onerror = null;
+    document.querySelector('.load_text')!.textContent = '';
     // A phone whose device record can't be read yet sends no trailer.
     const { platform } = shell.device;
     if (platform) MyRPC.requestTrailer = `${platform} ${MyNativeProxy.getVersionName()}`;

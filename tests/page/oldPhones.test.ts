@@ -59,3 +59,13 @@ test.each([
   expect(await page.locator('#loading').isVisible()).toBe(!told);
   expect(app.takeErrors()).toHaveLength(told ? 1 : 0);
 });
+
+test('a faulty script of the phone’s own leaves no word over the app', async () => {
+  const page = await app.blank();
+  await page.addInitScript(() => {
+    document.onreadystatechange = () => window.onerror?.('Uncaught SyntaxError');
+  });
+  await page.goto(app.address);
+  await page.waitForSelector('.screen');
+  expect(await page.locator('.load_text').textContent()).toBe('');
+});
