@@ -64,6 +64,11 @@ test.each([
     () => [locate(scene), take(0, 1, 2), pass(3600), locate(home), take(2, 0), locate(road), take(1)],
   ],
   [
+    'is the new one, which the first photo there has found a moment later',
+    home,
+    () => [locate(scene), take(0, 1, 2), pass(180), take(0), pass(1), locate(home), take(1, 2)],
+  ],
+  [
     'only the first photo has found in a garage, where it was taken again',
     scene,
     () => [locate(scene), take(0), pass(150), take(1, 2, 0)],

@@ -31,8 +31,8 @@ export function placeScene(report: PicEvidenceRequest, taken?: number): void {
   if (taken !== undefined) {
     const last = photos.at(-1);
     // In a garage only the first photo may have found its place.
-    const isSameScene = !where && last?.place && ageOf(last) <= refiningTime;
-    photos.push({ ...(isSameScene ? last : { time: Date.now(), place: where }), at: taken });
+    const lastPlace = last && ageOf(last) <= refiningTime ? last.place : null;
+    photos.push({ at: taken, time: Date.now(), place: where ?? lastPlace });
   }
   if (!photos.length) return;
   const placed = photos.map((photo) => (where && refines(where, photo) ? { ...photo, place: where } : photo));
