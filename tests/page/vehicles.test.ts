@@ -237,11 +237,13 @@ test('numbers may be pasted or composed as they were written down, also into a b
     [own, '车牌号码', '', 'A12345', '12345'],
     [own, '车辆识别代码', '', code, '076312'],
     ['TraffPlace:SetupAddVehView', '车牌号码-奥', 'A', '奥A12345', 'A12345'],
-    ['TraffPlace:SetupAddVehView', '车牌号码-奥', 'A', '多A12345', '多A1234'],
+    ['TraffPlace:SetupAddVehView', '车牌号码-奥', 'A', '多A12345', '多A12345'],
     ['EtcPlace:SetupEtcAddVehView', '车牌号码-奥', 'A', 'A12345', 'A12345'],
     ['UserPlace:SetupAddCarView', '车牌号码-奥', 'A', '奥A 12345', 'A12345'],
     ['UserPlace:SetupAddCarView', '车辆识别代码后六位', '12', code, '076312'],
     ['CameraPlace:SetupPwtView', '车牌号码', '奥A', '奥A7Z123', '奥A7Z123'],
+    // Cut, it would be a stranger's plate.
+    ['CameraPlace:SetupPwtView', '车牌号码', '奥A', '奥AD12345', '奥AD12345'],
     ['LocationPlace:SetupAccidentReportView', '车牌号码', '', '奥A·12345', '奥A12345'],
     ['PreOrderPlace:SetupPreOrderQueryView', '手机号码', '13800000000', '+86 139-0000-0077', '13900000077'],
     ['PreOrderPlace:SetupPreOrderQueryView', '手机号码', '13800000000', '13900', '13800000000'],
@@ -264,9 +266,9 @@ test('numbers may be pasted or composed as they were written down, also into a b
   await page.getByRole('radio', { name: 'C', exact: true }).click();
   await go(page, '返回');
   await box(page, '车牌号码').focus();
-  await page.keyboard.insertText('奥B7T316');
+  await page.keyboard.insertText('奥BD7T316');
   await page.reload();
-  await eventually(page, () => box(page, '车牌号码').inputValue()).toBe('7T316');
+  await eventually(page, () => box(page, '车牌号码').inputValue()).toBe('D7T316');
   expect(await prefix.innerText()).toBe('奥B');
 });
 
