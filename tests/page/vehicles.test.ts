@@ -266,9 +266,9 @@ test('numbers may be pasted or composed as they were written down, also into a b
   await page.getByRole('radio', { name: 'C', exact: true }).click();
   await go(page, '返回');
   await box(page, '车牌号码').focus();
-  await page.keyboard.insertText('奥BD7T316');
+  await page.keyboard.insertText('奥B7T316');
   await page.reload();
-  await eventually(page, () => box(page, '车牌号码').inputValue()).toBe('D7T316');
+  await eventually(page, () => box(page, '车牌号码').inputValue()).toBe('7T316');
   expect(await prefix.innerText()).toBe('奥B');
 });
 

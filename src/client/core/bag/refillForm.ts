@@ -23,7 +23,6 @@ export function refillForm(screen: Element, values: FormValues, onForm: () => vo
         box.dispatchEvent(new CustomEvent('refill', { detail: value }));
       } else {
         box.value = value;
-        box.dispatchEvent(new CustomEvent('refill'));
         box.dispatchEvent(new InputEvent('input', { bubbles: true }));
       }
       AnalyticsUtil.isPaused = false;

@@ -21,11 +21,12 @@ const plateText = (text: string) => text.toUpperCase().replaceAll('I', '1').repl
  */
 function partsOf(province: string, text: string): readonly [prefix: string, rest: string] {
   const plain = plainNumber(text).replace(/^(?=[A-Z][A-Z\d]{5}$)/, province);
+  // A word may end a plate of four, such as 学. Behind a longer one it is none of it.
   const [, prefix = '', rest = plain] = /([\u4e00-\u9fa5][A-Z])([A-Z\d]{5,}|.*)/.exec(plain) ?? [];
   return [prefix, rest];
 }
 
-/** A longer number that comes in one piece stays whole, for the form to refuse: cut, it would be a stranger's plate. */
+/** A longer number that comes in one piece stays whole: its beginning would be a stranger's plate. */
 const plate: TextBoxOptions = { title: '车牌号码', keepsEnd: Infinity, upperCase: true };
 
 /** A text box for a whole plate. */

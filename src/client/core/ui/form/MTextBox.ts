@@ -56,12 +56,9 @@ export class MTextBox {
     input.addEventListener('blur', () => this.endWaiting());
     input.addEventListener('keyup', () => this.endWaiting());
     input.addEventListener('input', (event) => {
-      const { isComposing, data } = event as InputEvent;
-      this.onInput(isComposing, data);
-    });
-    // What stood here before a reload has its format.
-    input.addEventListener('refill', () => {
-      this.accepted = input.value;
+      const { isComposing, inputType, data } = event as InputEvent;
+      // What isn't typed, as after a reload or by a password manager, is the whole text.
+      this.onInput(isComposing, inputType ? data : input.value);
     });
     input.addEventListener('compositionend', () => this.onInput(false));
     this.draw();
