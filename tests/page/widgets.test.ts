@@ -151,11 +151,23 @@ test('a plate can be corrected in the middle, and a number that comes in groups 
   expect(await phone.inputValue()).toBe('13800138000');
   // As the keyboard puts in what it offers.
   await phone.press('Control+A');
-  await page.keyboard.insertText('139 0013 9000');
+  await page.keyboard.insertText('139 0013 9000 张三');
   expect(await phone.inputValue()).toBe('13900139000');
+  // What is dragged in stays selected.
+  await phone.evaluate((input: HTMLInputElement) => {
+    input.setRangeText('456', 11, 11, 'select');
+    input.dispatchEvent(new InputEvent('input', { inputType: 'insertFromDrop', data: '456' }));
+  });
+  expect(await phone.inputValue()).toBe('13900139000');
+  // As a password manager fills it in.
+  await phone.evaluate((input: HTMLInputElement) => {
+    input.value = '138 0013 8000 张三';
+    input.dispatchEvent(new Event('input'));
+  });
+  expect(await phone.inputValue()).toBe('13800138000');
   // As WebKit does when the user comes back from another page.
   const reset = (box: Locator) => box.evaluate((input: HTMLInputElement) => (input.value = input.defaultValue));
-  expect(await reset(phone)).toBe('13900139000');
+  expect(await reset(phone)).toBe('13800138000');
   expect(await reset(page.getByRole('textbox', { name: '登录密码' }))).toBe('');
 });
 

@@ -21,18 +21,22 @@ const plateText = (text: string) => text.toUpperCase().replaceAll('I', '1').repl
  */
 function partsOf(province: string, text: string): readonly [prefix: string, rest: string] {
   const plain = plainNumber(text).replace(/^(?=[A-Z][A-Z\d]{5}$)/, province);
-  const at = plain.search(/[\u4e00-\u9fa5][A-Z]/);
-  return at < 0 ? ['', plain] : [plain.slice(at, at + 2), plain.slice(at + 2)];
+  // A word may end a plate of four, such as 学. Behind a longer one it is none of it.
+  const [, prefix = '', rest = plain] = /([\u4e00-\u9fa5][A-Z])([A-Z\d]{5,}|.*)/.exec(plain) ?? [];
+  return [prefix, rest];
 }
 
+/** A longer number that comes in one piece stays whole: its beginning would be a stranger's plate. */
+const plate: TextBoxOptions = { title: '车牌号码', keepsEnd: Infinity, upperCase: true };
+
 /** A text box for a whole plate. */
-export const wholePlate: TextBoxOptions = { title: '车牌号码', maxLength: 7, upperCase: true, format: plainNumber };
+export const wholePlate: TextBoxOptions = { ...plate, maxLength: 7, format: plainNumber };
 
 /** One behind its province's character. Under that one another province's plate would be a stranger's: it stays whole. */
 export const plateInProvince: TextBoxOptions = {
+  ...plate,
   title: `车牌号码-${plateProvince}`,
   maxLength: 6,
-  upperCase: true,
   format(text) {
     const whole = plateText(partsOf(plateProvince, text).join(''));
     return whole.startsWith(plateProvince) ? whole.slice(1) : whole;
@@ -49,10 +53,9 @@ export class PlateBox {
   constructor({ isRegistration, onInput }: PlateBoxOptions = {}) {
     this.province = new ProvincePanel(isRegistration);
     this.textBox = new MTextBox({
-      title: this.title,
+      ...plate,
       placeholder: '请输入车牌号',
       maxLength: 5,
-      upperCase: true,
       format: (text) => this.takeApart(text),
       onInput,
     });

@@ -55,7 +55,11 @@ export class MTextBox {
     });
     input.addEventListener('blur', () => this.endWaiting());
     input.addEventListener('keyup', () => this.endWaiting());
-    input.addEventListener('input', (event) => this.onInput((event as InputEvent).isComposing));
+    input.addEventListener('input', (event) => {
+      const { isComposing, inputType, data } = event as InputEvent;
+      // What isn't typed, as after a reload or by a password manager, is the whole text.
+      this.onInput(isComposing, inputType ? data : input.value);
+    });
     input.addEventListener('compositionend', () => this.onInput(false));
     this.draw();
   }
@@ -92,18 +96,19 @@ export class MTextBox {
     this.input.focus();
   }
 
-  private onInput(isComposing: boolean): void {
+  private onInput(isComposing: boolean, data: string | null = null): void {
     this.error = null;
     // A new value would break off the word that the keyboard is composing.
-    if (!isComposing) this.accept();
+    if (!isComposing) this.accept(data);
     this.endWaiting();
     this.options.onInput?.();
   }
 
-  private accept(): void {
-    const { value, selectionStart } = this.input;
+  private accept(data: string | null): void {
+    // A text that was dragged in is still selected.
+    const { value, selectionEnd } = this.input;
     if (value === this.accepted) return;
-    const [text, cursor] = this.fit(value, selectionStart ?? value.length);
+    const [text, cursor] = this.fit(value, selectionEnd ?? value.length, data);
     this.accepted = text;
     if (text === value) return;
     this.input.value = text;
@@ -114,7 +119,7 @@ export class MTextBox {
    * What the box takes of a new text, and where the cursor stands then. The browser's own `maxlength` would cut a number
    * before it has its format. What the app has put in may be longer than the limit: it can still be corrected.
    */
-  private fit(value: string, cursor: number): readonly [text: string, cursor: number] {
+  private fit(value: string, cursor: number, data: string | null): readonly [text: string, cursor: number] {
     const { accepted } = this;
     const { maxLength = Infinity, format } = this.options;
     const before = value.slice(0, cursor);
@@ -127,10 +132,11 @@ export class MTextBox {
     const gone = accepted.slice(0, accepted.length - after.length);
     let start = 0;
     while (start < cursor && before[start] === gone[start]) start++;
-    const piece = before.slice(start);
-    // One key too many could make a number of another kind.
-    const whole = piece.length === 1 && value.length > maxLength ? value : this.format(value);
-    if (!piece || whole.length <= maxLength) return [whole, this.format(before).length];
+    // Not every change names what came in. One that does may have replaced a text that began alike.
+    const piece = data && before.endsWith(data) ? data : before.slice(start);
+    // One key too many, or one less of a longer number, could make a number of another kind.
+    const whole = piece.length < 2 && value.length > maxLength ? value : this.format(value);
+    if (!piece || whole.length <= maxLength) return [whole, whole === value ? cursor : this.format(before).length];
     if (piece.length <= maxLength / 2) return [accepted, start];
     // A whole number takes the place of what stood there: half of each would be a third one.
     const text = this.shorten(this.format(piece));
