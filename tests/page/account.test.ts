@@ -440,22 +440,36 @@ test('the last new password counts, also after its screen was left; one without 
     await page.evaluate((args) => window.app.clientFactory.putParam(...args), param);
     await openPlace(page, 'UserPlace:SetupModifyPasswordView');
   };
-  await openForm();
-  const late = await app.hold(page, 'modifyPw');
-  await savePassword('abc123', 'secret1');
-  await pressBack(page);
-  await savePassword('abc123', 'secret2');
-  await leaveWhileWaiting(page);
+  const changeTwice = async (old: string, first: string, second: string) => {
+    await openForm();
+    const late = await app.hold(page, 'modifyPw');
+    await savePassword(old, first);
+    await late.reached();
+    await pressBack(page);
+    await savePassword(old, second);
+    await leaveWhileWaiting(page);
+    return late;
+  };
+  const logInWith = async (password: string) => {
+    expect(await sessionPhone(page)).toBeNull();
+    await leave(page, () => tap(page, '确定'));
+    await logIn(page, phone, password);
+    expect(await sessionPhone(page)).toBe(phone);
+  };
+  const late = await changeTwice('abc123', 'secret1', 'secret2');
   await late.release();
   await told(page).toEqual(['密码修改完成！']);
-  expect(await sessionPhone(page)).toBeNull();
-  await leave(page, () => tap(page, '确定'));
-  await logIn(page, phone, 'secret2');
-  expect(await sessionPhone(page)).toBe(phone);
+  await logInWith('secret2');
+
+  const only = await changeTwice('secret2', 'secret4', 'secret5');
+  await app.answer({ method: 'UserRemoteService.modifyPw', status: 500 });
+  await only.release();
+  await told(page).toEqual(['上次的新密码已经生效，这次的修改可能没有成功!']);
+  await logInWith('secret4');
 
   await openForm();
   const lost = await app.hold(page, 'modifyPw');
-  await savePassword('secret2', 'secret3');
+  await savePassword('secret4', 'secret3');
   await lost.lose();
   await tap(page, '确定');
   await tap(page, '保存');

@@ -239,6 +239,26 @@ test("a capture without a fine is settled without a card; without its grounds it
   expect(await argumentsOf('queryJsz')).toHaveLength(1);
 });
 
+test('a payment that ends late leaves the form of the next capture its licence, but nobody its old points', async () => {
+  const page = await openVehicle('13800000000', /奥A12345/);
+  await handle(page, '云桥路段');
+  await go(page, '下一步');
+  await go(page, '下一步');
+  await openPlace(page, 'TraffPlace:SetupVehListView');
+  await go(page, /奥A12345/);
+  await handle(page, '青年路与永安路');
+  await go(page, /^银行卡号/);
+  await page.locator('[data-phone=pay] [data-answer=success]').click();
+  await page.getByText('交易成功').waitFor();
+  await tap(page, '确定');
+  await go(page, /Vessa商业银行/);
+  await pass(page, 1000);
+  await place(page).toBe('SetupQueryDriverlicenseView');
+  await app.answer({ method: 'TraffRemoteService.queryJsz', status: 500 });
+  await openPlace(page, 'TraffPlace:SetupJszView');
+  await page.getByText('未查询到驾驶证信息').waitFor();
+});
+
 test('a photo that fails or is missing, a place that the map lacks and a city without a map are each told', async () => {
   const page = await openVehicle('13800000000', /奥A12345/);
   await rows(page).first().click();

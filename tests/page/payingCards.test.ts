@@ -4,7 +4,7 @@ import { QueryViolationResponse } from '../../src/shared/model/QueryViolationRes
 import { TraffRecord } from '../../src/shared/model/TraffRecords';
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { useApp } from '../support/app';
-import { eventually, fill, go, leave, openPlace, place, tap, told } from '../support/steps';
+import { eventually, fill, go, leave, openPlace, place, pressBack, tap, told } from '../support/steps';
 
 const app = useApp();
 const driver = '13800000000';
@@ -143,6 +143,18 @@ test('a card is deleted by its number, and one that is added joins those that ar
   await eventually(page, () => cards.count()).toBe(2);
   expect(await app.calls('userdelcardinfolist')).toEqual([['userdelcardinfolist', [expect.any(Number)]]]);
   await place(page).toBe('SetupCardListView');
+
+  // A form that is open when a deletion ends names the card that pays from then on.
+  await tap(page, '确定');
+  await tap(page, '编辑');
+  await cards.first().click();
+  const late = await app.hold(page, 'userdelcardinfolist');
+  await tap(page, '删除(1)');
+  await pressBack(page);
+  await forms['a top-up']![1](page);
+  await page.getByText('Vessa商业银行').waitFor();
+  await late.release();
+  await page.getByText('Orvel农村合作银行').waitFor();
 });
 
 test('a user with a licence is home after registering a vehicle, and verified after paying with that licence', async () => {

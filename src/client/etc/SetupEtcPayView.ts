@@ -50,7 +50,7 @@ export class SetupEtcPayView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    this.drawAfter(loadBankCards());
+    this.drawAfter(loadBankCards);
     this.on(PaidEvent, () => this.refresh());
     if (this.payment?.isOutdated) this.refresh();
   }

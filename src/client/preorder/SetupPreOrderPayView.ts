@@ -30,7 +30,7 @@ export class SetupPreOrderPayView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    this.drawAfter(loadBankCards());
+    this.drawAfter(loadBankCards);
   }
 
   protected override content() {

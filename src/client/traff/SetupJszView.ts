@@ -80,9 +80,9 @@ export class SetupJszView extends PhoneView {
   }
 
   private async loadLicence(): Promise<void> {
-    const known = this.param(licenceStatusParam)?.licence;
+    const { licence, isOutdated } = this.param(licenceStatusParam) ?? {};
     // A camera capture may have been handled with somebody else's.
-    if (known?.sfzmhm === this.request.jszh) this.summary = TraffUtil.saveJszSummary(known);
+    if (licence?.sfzmhm === this.request.jszh && !isOutdated) this.summary = TraffUtil.saveJszSummary(licence);
     else await this.queryLicence();
     this.isLoading = false;
     this.draw();

@@ -36,11 +36,16 @@ export const violationListParam = param<QueryViolationResponse>(TraffPlace.key, 
 
 /** The licence whose violations are listed, or that answers for a camera capture. */
 export const licenceRequestParam = param<JszRequest>(TraffPlace.key, 'SetupInputDriverlicenseView');
-/** The server's answer about it. `registeredCards`, joined by "~", are the only ones that may pay with it. */
-export const licenceStatusParam = param<{ readonly licence: JszResponse; readonly registeredCards?: string | null }>(
-  TraffPlace.key,
-  'SetupQueryDriverlicenseView',
-);
+
+interface LicenceStatus {
+  readonly licence: JszResponse;
+  /** Joined by "~": the only cards that may pay with it. */
+  readonly registeredCards?: string | null;
+  /** Something has been paid since: the points have changed. */
+  isOutdated?: boolean;
+}
+/** The server's answer about that licence. */
+export const licenceStatusParam = param<LicenceStatus>(TraffPlace.key, 'SetupQueryDriverlicenseView');
 /** Whose licence the form asks for, and the own one as it was typed there. */
 export const jszTypeParam = param<NonNullable<JszRequest['jszType']>>(TraffPlace.key, 'SetupJszView.JszType');
 export const typedLicenceParam = param<JszRequest>(TraffPlace.key, 'SetupJszView.JszRequest');

@@ -14,10 +14,8 @@ import { UserPlace } from '../places';
 import { AccountFormView, passwordDigest } from './AccountFormView';
 import { modifyPasswordParam, modifyPwSuccessParam, otherIdPageParam } from './params';
 
-/** The user's changes, until the last one has succeeded: that logs out. */
 const changes = perUser(() => ({
-  latest: undefined as Promise<void> | undefined,
-  /** What the server has accepted last, and in place of which password: the form may still name that one. */
+  /** The last success, until a later change takes it over: its form may still name the password from before. */
   accepted: null as { readonly old: string; readonly password: string } | null,
   /** One had no answer: it may have arrived, and the old password is the new one then. */
   isLost: false,
@@ -64,42 +62,21 @@ export class SetupModifyPasswordView extends AccountFormView {
       [password === old, '新密码不可与旧密码相同!', this.newPassword],
     );
     if (!isFit) return;
-    let change: Promise<void> | undefined;
-    const begin = (nextStep: () => void) => {
-      change = this.change(passwordDigest(old), passwordDigest(password), nextStep);
-      changes.latest = change;
-      return change;
-    };
-    const changed = await send(begin, {
+    const changed = await send(() => changePassword(this.phoneNo, passwordDigest(old), passwordDigest(password)), {
       wait: '修改密码中，请稍后...',
-      keep: (_, isLeft) => {
-        // Another one has begun since: the user hears how that ends.
-        if (changes.latest !== change) return;
+      changesUser: true,
+      keep: (isLast, isLeft) => {
+        // A later change has begun with it: the user hears how that ends.
+        if (!changes.accepted) return;
         MySession.logOut();
-        if (isLeft) Dialogs.alert('系统提示', '密码修改完成！', () => this.openLogin());
+        const text = isLast ? '密码修改完成！' : '上次的新密码已经生效，这次的修改可能没有成功!';
+        if (isLeft || !isLast) Dialogs.alert('系统提示', text, () => this.openLogin());
       },
       fail: (failure) => this.tellFailure(failure),
     });
-    if (!changed) return;
+    if (!changed?.value) return;
     this.putParam(modifyPwSuccessParam, this.getTitle());
     this.goTo(new UserPlace('SetupModifyPwSuccessView'));
-  }
-
-  /** Takes digests. Waits for the change before it, which may have made another password the old one. */
-  private async change(old: string, password: string, nextStep: () => void): Promise<void> {
-    await changes.latest?.catch(() => {});
-    nextStep();
-    const { accepted } = changes;
-    const current = accepted?.old === old ? accepted.password : old;
-    const [answer] = await Promise.allSettled([MyRPC.user().modifyPw(this.phoneNo, current, password)]);
-    // The next user has changed nothing.
-    nextStep();
-    if (answer.status === 'fulfilled') {
-      changes.accepted = { old, password };
-    } else {
-      changes.isLost ||= refusalCode(answer.reason) === null;
-      throw answer.reason;
-    }
   }
 
   private openLogin(): void {
@@ -111,8 +88,23 @@ export class SetupModifyPasswordView extends AccountFormView {
     const text = changes.isLost
       ? '旧密码输入有误。上次的修改可能已经成功，请试试用新密码登录!'
       : '旧密码输入有误，请重新输入!';
-    if (changes.accepted) Dialogs.alert('系统提示', '上次的新密码已经生效，这次的修改可能没有成功!');
-    else if (refusalCode(failure) === 'L-W01') this.askAgain(this.oldPassword, text);
+    if (refusalCode(failure) === 'L-W01') this.askAgain(this.oldPassword, text);
     else handleFailure(failure);
   }
+}
+
+/** Takes digests. False when only the change before it has succeeded. */
+async function changePassword(phoneNo: string | null, old: string, password: string): Promise<boolean> {
+  const { accepted } = changes;
+  changes.accepted = null;
+  const current = accepted?.old === old ? accepted.password : old;
+  try {
+    await MyRPC.user().modifyPw(phoneNo, current, password);
+    changes.accepted = { old, password };
+  } catch (failure) {
+    changes.isLost ||= refusalCode(failure) === null;
+    if (!accepted) throw failure;
+    changes.accepted = accepted;
+  }
+  return changes.accepted !== accepted;
 }

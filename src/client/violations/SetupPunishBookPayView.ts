@@ -33,7 +33,7 @@ export class SetupPunishBookPayView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    this.drawAfter(loadBankCards());
+    this.drawAfter(loadBankCards);
   }
 
   protected override content() {

@@ -59,7 +59,7 @@ export class SetupViolationsPayView extends PhoneView {
 
   override onLoad(): void {
     super.onLoad();
-    this.drawAfter(loadBankCards());
+    this.drawAfter(loadBankCards);
     const { licenceNo: jszh = null, archiveNo: dabh = null } = MySession.loginUser ?? {};
     if (!this.record || StringUtil.isEmpty(jszh)) return;
     const request = new JszRequest({ jszh, dabh, jszType: 'me' });

@@ -16,6 +16,7 @@ import { Dialog } from '../../core/ui/dialog/MessageDialog';
 import { present } from '../../core/util/present';
 import { etcPaymentParam } from '../../etc/params';
 import { loadCarAndJszInfo, saveCarAndJszInfo } from '../../traff/common/carAndJszInfo';
+import { TraffUtil } from '../../traff/common/TraffUtil';
 import type { PayConfirmRequest } from '../params';
 import { forgetFineLists } from './forgetFineLists';
 import { HandedOrder, handedOrders } from './HandedOrder';
@@ -205,8 +206,9 @@ function showNotice(): void {
 /** Money has been taken, or a fine settled without any: what was known of both is old. */
 export function tellPaid(): void {
   forgetFineLists();
-  // Home shows no figures until it knows the new ones.
+  // Neither home nor the licence shows figures until the new ones are known.
   saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { wfCount: null, ljjf: null }));
+  TraffUtil.removeJszSummary();
   // The form asks for the balance, now or when its user is back from choosing a card.
   const tollPayment = clientFactory.getParam(etcPaymentParam);
   if (tollPayment) tollPayment.isOutdated = true;

@@ -15,8 +15,9 @@ import { savedListParam, violationDetailParam } from '../../violations/params';
 export function forgetFineLists(): void {
   clientFactory.putParam(surveilListParam, null);
   clientFactory.putParam(violationListParam, null);
-  // The points change with a fine, also where nothing is to be paid.
-  clientFactory.putParam(licenceStatusParam, null);
+  // The points change with a fine, also where nothing is to be paid. The form of another one still needs the licence.
+  const status = clientFactory.getParam(licenceStatusParam);
+  if (status) status.isOutdated = true;
   // Another vehicle's violations, and the lists as they were left.
   clientFactory.removeParams(violationDetailParam, savedListParam, surveilListScreenParam, violationListScreenParam);
   saveLocalQuerySurveilInfo(new LocalQuerySurveilInfo(), MySession.getUserId(true));

@@ -125,9 +125,16 @@ export abstract class PhoneView implements SimpleView {
     );
   }
 
-  /** Draws anew once the call has brought what the screen shows; without it the screen stays as it is. */
-  protected async drawAfter(call: Promise<unknown>): Promise<void> {
-    if (await ask(call, { fail: ignore })) this.draw();
+  /**
+   * Draws anew once the call has brought what the screen shows of the account, and whenever that has changed; without it
+   * the screen stays as it is.
+   */
+  protected drawAfter(load: () => Promise<unknown>): void {
+    const show = async () => {
+      if (await ask(load(), { fail: ignore })) this.draw();
+    };
+    this.on(LoginEvent, ({ user }) => user && show());
+    show();
   }
 
   private headerPanel() {
