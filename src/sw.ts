@@ -95,12 +95,19 @@ async function fromCopy(address: string, priority?: RequestPriority): Promise<Re
   const kept = await copy.match(key);
   if (kept) return kept;
   const fetched = await fetch(address, { priority, cache: key === address ? 'default' : 'no-cache' });
+  // Once kept, a login's page that answers for the file, or another build's page, would fail at every start.
+  const isPage = address.endsWith('/index.html');
+  if (addressOf(fetched.url) !== address || (isPage && fetched.ok && !isOwnPage(await fetched.clone().text())))
+    throw new Error(`Not from this build: ${address}`);
   // Made anew, because a page refuses a response that was redirected.
   const response = new Response(fetched.body, fetched);
   // A full phone still shows what it can't keep.
   if (response.ok) await copy.put(key, response.clone()).catch(() => {});
   return response;
 }
+
+/** While a new build is published, a server may still give the page before it. */
+const isOwnPage = (text: string) => text.match(/assets\/[\w.-]+/g)?.every((path) => keys.has(scope + path));
 
 function fromServer(url: string): Promise<Response> {
   return new Promise((resolve, reject) => {

@@ -87,4 +87,24 @@ describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
     await page.getByText('新版本').waitFor();
     await expect.poll(async () => (await keptFiles(page)).filter((url) => dropped.includes(url))).toEqual([]);
   });
+
+  test('still starts after a new build was published piece by piece', { timeout: 120_000 }, async () => {
+    const old = await openWithCopy();
+    await publishNewBuild();
+    const host = join(folder, 'index.html');
+    const newHost = readFileSync(host);
+    cpSync(join(inject('dist'), 'index.html'), host);
+    await old.evaluate(async () => {
+      const copy = await (await navigator.serviceWorker.ready).update();
+      while (copy!.installing) await new Promise((resolve) => setTimeout(resolve, 100));
+    });
+    writeFileSync(host, newHost);
+    await old.close();
+    for (let start = 0; start < 2; start++) {
+      const page = await old.context().newPage();
+      await page.goto(app.address);
+      await page.getByText(/一处办好|新版本/).waitFor();
+      await page.close();
+    }
+  });
 });

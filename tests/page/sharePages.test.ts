@@ -46,8 +46,10 @@ test('an article and a comment are decoded, and nothing in them runs', async () 
   await page.route('**/sharenews?newsId=12', (route) =>
     route.fulfill({ json: { zone: 'one+two', pic: 'null', content } }),
   );
+  await page.route('**/gg01.png', (route) => route.abort());
   await page.goto(`${app.address}html/ShareNewsDetail.html?id=12`);
   await page.getByText('one two').waitFor();
+  await page.locator('.news_banner[data-missing]').waitFor();
   await expect.poll(() => page.locator('#content p').innerHTML()).toBe('a+b<img src="x" data-missing="">');
   expect(await page.locator('#pic').isVisible()).toBe(false);
   await page.goto(`${app.address}html/ShareNewsDetail.html?id=99999`);

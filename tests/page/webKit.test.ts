@@ -60,6 +60,8 @@ test.skipIf(process.env.LIVE || process.platform !== 'linux')(
     await arriveAt('SetupHomeView');
 
     await goTo('XcjlPlace:SetupBaspNewMainView');
+    // Home has a list, too.
+    await arriveAt('SetupBaspNewMainView');
     await expect.poll(() => phone.run(touchAction)).toMatch(/auto|pan-y/);
 
     await goTo('TraffPlace:SetupQueryViolationsView');

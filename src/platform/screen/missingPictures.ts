@@ -7,3 +7,5 @@ for (const type of ['load', 'error']) {
   // These events don't bubble.
   document.addEventListener(type, mark, true);
 }
+// A page's own pictures may have failed before.
+for (const image of document.images) image.toggleAttribute('data-missing', image.complete && !image.naturalWidth);
