@@ -138,9 +138,11 @@ export function definitions(values: Settings): Record<string, string> {
 
 declare const __SETTINGS__: Settings | undefined;
 /** Tests run without a build, in Node. */
-type Node = { process?: { env: Record<string, string | undefined> } };
+type NodeScope = { process?: { env: Record<string, string | undefined> } };
 const settings: Settings =
-  typeof __SETTINGS__ === 'undefined' ? readSettings((globalThis as Node).process?.env ?? {}, false) : __SETTINGS__;
+  typeof __SETTINGS__ === 'undefined'
+    ? readSettings((globalThis as NodeScope).process?.env ?? {}, false)
+    : __SETTINGS__;
 
 /** The app's constants: the settings of this build and what is the same in every build. */
 export const MobileConstants_ = {

@@ -101,10 +101,11 @@ async function changePassword(phoneNo: string | null, old: string, password: str
   try {
     await MyRPC.user().modifyPw(phoneNo, current, password);
     changes.accepted = { old, password };
+    return true;
   } catch (failure) {
     changes.isLost ||= refusalCode(failure) === null;
     if (!accepted) throw failure;
     changes.accepted = accepted;
+    return false;
   }
-  return changes.accepted !== accepted;
 }

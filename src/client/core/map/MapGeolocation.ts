@@ -31,8 +31,8 @@ function learnShift(from: Point): Promise<void> {
 }
 
 async function convert(position: Point): Promise<Point> {
-  if (!known?.isTold || !isNear(position, sameShift)) learnShift(position);
-  if (!isNear(position, usableShift)) await learnShift(position);
+  const renewed = known?.isTold && isNear(position, sameShift) ? null : learnShift(position);
+  if (!isNear(position, usableShift)) await renewed;
   // That question may have been about another place.
   if (!isNear(position, usableShift)) return fromGps(position);
   const { from, to } = known!;

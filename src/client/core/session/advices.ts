@@ -114,7 +114,7 @@ export function lastNamedAdviceTime(serviceCode: string): Date | null {
  */
 export async function fetchAdvices(
   serviceCode: string,
-  options: CallOptions<unknown> = {},
+  options: CallOptions<unknown>,
   since = lastNamedAdviceTime(serviceCode),
 ): Promise<boolean> {
   const found = await ask(MyRPC.user().getUadviseComments(serviceCode, since), {
@@ -125,7 +125,7 @@ export async function fetchAdvices(
 }
 
 /** Asks for the replies to what may get one, or has got one that the phone doesn't hold. False as `fetchAdvices`. */
-export async function fetchReplies(serviceCode: string, options: CallOptions<unknown> = {}): Promise<boolean> {
+async function fetchReplies(serviceCode: string, options: CallOptions<unknown>): Promise<boolean> {
   const record = load(serviceCode);
   const answered = new Set(record.replyAdviseComments.map(({ adviseId }) => adviseId));
   const pending = new Set(record.getPendingSentAdvices());
