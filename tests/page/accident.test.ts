@@ -48,7 +48,7 @@ async function equip(page: Page, isRefused = false) {
       let taken = 0;
       const phone = Object.assign(window, { positionsAsked: 0, dialled: [] as string[] });
       Object.assign(window.NativeProxy!, {
-        gpsCoorType: () => 'map',
+        gpsCoorType: () => 'mapll',
         callPhoneNo: (number: string) => void phone.dialled.push(number),
       });
       Object.assign(window.phoneShell!, {

@@ -10,6 +10,7 @@ import {
   leave,
   logIn,
   openPlace,
+  pass,
   place,
   pressBack,
   tap,
@@ -102,7 +103,15 @@ test('a head picture is moved and zoomed, and outlasts failures, other changes a
   await told(page).toEqual(['获取图片失败,请重试']);
 
   await tap(page, '头像');
-  await leave(page, () => choosePhoto(page, '拍照', photo));
+  // Some browsers don't tell whether the user has given up or takes long.
+  const camera = page.waitForEvent('filechooser');
+  await tap(page, '拍照');
+  const late = await camera;
+  await pass(page, 1000);
+  const waiting = page.getByText('图片加载中...');
+  await waiting.click();
+  expect(await waiting.count()).toBe(0);
+  await leave(page, () => late.setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: photo }));
   await leave(page, () => choosePhoto(page, '重拍', photo));
   await page.getByAltText('照片').waitFor();
   // Twice the size, then as far to the right as it goes: the frame holds red alone.

@@ -1,43 +1,70 @@
 import { shell, webAddress } from '../../platform/shell';
 
-/** What a phone's shell offers the page as its global object `NativeProxy`; any of it may be missing or fail. */
+/**
+ * What a phone's shell offers the page as its global object `NativeProxy`. Any of it may be missing or fail, and an
+ * empty answer counts as none. Answers come at once: a promise is none.
+ */
 export interface NativeBridge {
+  /** False sends everything, payments included, to the test server. */
   isProductPhone(): boolean;
+  /**
+   * True on the phones of those who build the app: nothing is counted, home offers a payment on trial, and an accident
+   * can be reported from any city.
+   */
   isTest(): boolean;
-  /** Whether the app runs in the maker's own shell. */
+  /** Without true, photos, captchas and reports go to the page's own address, and nobody can pay. */
   isKavruPhone(): boolean;
-  /** The code of the service that the user chose outside the app. */
+  /** The code of the service that the user chose outside the app, such as `clwz`; it opens first. */
   getStartView(): string | null;
+  /** Whether the keyboard is on the screen: a press of the back key then does no more than close it. */
   getKeyboardStatus(): boolean;
+  /** Comes at each change of screen, whether or not a keyboard is shown. */
   closeKeyboard(): void;
-  /** The shell answers by calling the page's `focusSelected`. */
+  /** Readies the keyboard for the form's next box. The shell answers by calling the page's `focusSelected`. */
   requestFocus(): void;
+  /** Opens a full address of the web outside the app. */
   openDefaultBrowser(address: string): void;
+  /** Calls this number, or offers to. */
   callPhoneNo(number: string): void;
   clearCache(): void;
+  /** Deletes all that `startRecord` has left on the phone. */
   delAllMediaFile(): void;
-  delFile(path: string): void;
+  /** Deletes one such file, by the address that `startRecord` gave. */
+  delFile(address: string): void;
   /** The shell answers by calling `firePayCallbackEvent`. */
   doUpPay(token: string): void;
-  /** The shell answers by calling `weiXinLogin`. */
+  /** Logs in ("1") or registers ("0") by the chat app. The shell answers by calling `weiXinLogin`. */
   loginWithWeixin(type: string): void;
+  /**
+   * Gets `text#picture#link`. The picture is an address, or `localPic` for the one that `takeScreenShot` has just
+   * taken; what is missing reads `null`.
+   */
   shareToSinaWeibo(text: string): void;
+  /** The same under an older name, for shells without the other. */
   sendSinaWeiboShare(text: string): void;
-  sendToWX(title: string, description: string, link: string, toTimeline: boolean): void;
+  /** Shares in a chat or with all friends. The picture is an address, `localPic` or `null`. */
+  sendToWX(title: string, picture: string, link: string, toTimeline: boolean): void;
+  /** Gets what `shareToSinaWeibo` gets, for one friend. */
   shareTOQQHY(text: string): void;
+  /** Whom pushed messages are for: the user's id, and `city,region code`. */
   setJPushAlias(alias: string, tags: string): void;
+  /** The screen stays on while the road map is shown. */
   keepScreenOn(isOn: boolean): void;
+  /** Opens the phone's settings for the position. */
   openGPS(): void;
+  /** False asks the user to switch the position on, and doesn't look for it before. */
   gpsEnabled(): boolean;
-  /** Whether positions come as GPS coordinates ("def") or as the map's own ("mapll"). */
+  /** "mapll" when positions come in the map service's coordinates; with any other word they count as GPS. */
   gpsCoorType(): string;
+  /** Names the phone in reports of illegal parking. */
   getSDKDevice(): string | null;
-  /** How loud the recording is, from "1" to "4". */
+  /** How loud the recording is, from "1" to "4". Without it the bars move by themselves. */
   getVolume(): string | null;
-  /** Gives the path of the file that is being recorded. */
+  /** Begins to record, and gives the address at which `openSound` finds the sound. Without one `phoneShell` records. */
   startRecord(): string;
-  /** Gives the recording's content as text. */
+  /** Ends it, also where nothing is being recorded, and gives the sound as Base64 text. */
   stopRecord(): string;
+  /** Keeps a picture of the screen for the share that follows: 0 shows a drive on the map, 50 a mirror's photo. */
   takeScreenShot(mode: number): void;
 }
 
@@ -67,12 +94,9 @@ function call<M extends Method>(method: M, args: Args<M>): { readonly answer: An
   }
 }
 
-/** Asks the phone; `otherwise` holds when it can't answer. */
+/** Asks the phone; `otherwise` holds when it can't answer, or gives an empty answer. */
 function ask<M extends Method>(method: M, otherwise: Answer<M>) {
-  return (...args: Args<M>): Answer<M> => {
-    const reply = call(method, args);
-    return reply ? reply.answer : otherwise;
-  };
+  return (...args: Args<M>): Answer<M> => call(method, args)?.answer ?? otherwise;
 }
 
 /** Tells the phone to do something; false when it can't. */
@@ -118,8 +142,8 @@ export const MyNativeProxy = {
   },
   loginWithWeixin: (type: number) => tell('loginWithWeixin')(String(type)),
   shareToSinaWeibo: (text: string) => tell('shareToSinaWeibo')(text) || tell('sendSinaWeiboShare')(text),
-  shareToWeixin: (title: Missing, description: Missing, link: Missing, toTimeline: boolean) =>
-    tell('sendToWX')(title ?? 'null', description ?? 'null', link ?? 'null', toTimeline),
+  shareToWeixin: (title: Missing, picture: Missing, link: Missing, toTimeline: boolean) =>
+    tell('sendToWX')(title ?? 'null', picture ?? 'null', link ?? 'null', toTimeline),
   shareToQQFriends: tell('shareTOQQHY'),
   setPushAlias: tell('setJPushAlias'),
   keepScreenOn: tell('keepScreenOn'),
@@ -159,9 +183,9 @@ const shellCalls = {
     if (!payListeners.length) unheardOutcome = result;
     for (const listener of [...payListeners]) listener.onPayCallback(result);
   },
-  // No screen moves for the keyboard.
+  // No screen moves for the keyboard: a shell may leave these out.
   kavrukeyboard: { onShow: unheard, onHide: unheard },
-  // Older shells tell here what they have already answered.
+  // And these: older shells tell here what they have already answered.
   kavruRecordCallbacks: { backRecordPath: unheard },
   kavruRecordDataCallbacks: { backRecordDataPath: unheard },
   kavruVioceFileDownCallbacks: { VioceFilePath: unheard },

@@ -25,16 +25,25 @@ let isLeaving = false;
 let pauseTime = 0;
 let keyboardTimers: ReturnType<typeof setTimeout>[] = [];
 
+// Until the phone is ready there is only the splash, and no way back from it.
+const stopLeaving = shell.listen('back', shell.exitApp);
+
 /** What needs the session and the server is no part of the first script. */
 const callbacks = () => import('./shellCallbacks');
 
 /** What the phone's shell calls about the user, from now on at any moment. */
 const sessionCalls = {
   kavruPush: {
+    /**
+     * Has home ask for its services anew, with `show` once the user has read the message. The first argument may be
+     * anything.
+     */
     pushMsg: async (_first: unknown, title: string, message: string, show: boolean) =>
       (await callbacks()).onPushMessage(title, message, show),
+    /** The user has tapped a pushed message outside the app: opens the service of this code, such as `clwz`. */
     goToView: async (code: string) => (await callbacks()).openService(code),
   },
+  /** Gets the chat app's code for the user, and what `loginWithWeixin` got. Who has given up needs no call. */
   weiXinLogin: async (code: string, type: number | string) => (await callbacks()).loginByChatApp(code, Number(type)),
 };
 export type SessionCalls = typeof sessionCalls;
@@ -44,6 +53,7 @@ export function listenToShell(): void {
   // No event tells what was so before the page came.
   MyShellEventManager.isOnline = shell.connectionType() !== 'none';
   MyShellEventManager.isPaused = document.hidden;
+  stopLeaving();
   shell.listen('back', onBackButtonPressed);
   shell.listen('menu', onMenuButtonPressed);
   shell.listen('offline', onOffline);

@@ -18,7 +18,8 @@ export async function scanMirrorCode(): Promise<void> {
     if (failure instanceof NotOffered) Toast.make('请在手机客户端中扫描二维码', 3000).show();
     else ignore(failure);
   });
-  if (code !== undefined) await activateMirror(code);
+  // Some phones give nothing when the user gives up.
+  if (typeof code === 'string') await activateMirror(code);
 }
 
 async function activateMirror(code: string): Promise<void> {

@@ -6,7 +6,7 @@ import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import type { MTextBox } from '../core/ui/form/MTextBox';
 import { jpegAddress } from '../core/ui/photo/photoTile';
-import { getPicture } from '../core/ui/photo/takePhoto';
+import { getPicture, showLoading } from '../core/ui/photo/takePhoto';
 import { StringUtil } from '../core/util/StringUtil';
 import type { ManagerChat } from './ManagerChat';
 import { tell, weakNetwork } from './notices';
@@ -57,7 +57,7 @@ export async function sendPicture(chat: ManagerChat, source: 'camera' | 'library
   const correctOrientation = source === 'camera';
   const taking = getPicture({ source, quality: 25, maxWidth: 1280, maxHeight: 960, correctOrientation });
   touchPosition();
-  const taken = await ask(taking, { wait: '图片加载中...', fail: () => tell('获取图片失败,请重试') });
+  const taken = await ask(taking, { wait: showLoading, fail: () => tell('获取图片失败,请重试') });
   if (!taken) return;
   const message = new InsureChat({ chattype: ChatType.图片.code, format: 'jpg', mediaInfo: jpegAddress(taken.value) });
   await send(() => chat.send(message), { about: message, wait: sendingPicture, fail() {} });

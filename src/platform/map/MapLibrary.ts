@@ -124,5 +124,8 @@ export interface MapAnswers {
   convertorTranslate(position: Point): Promise<Point | null>;
 }
 
-/** Points are in the map service's coordinates throughout. */
+/**
+ * Points are in the map service's coordinates throughout. A phone's own map has all of `MapDrawing` or none of it, and
+ * any of `MapAnswers`.
+ */
 export type MapLibrary = MapDrawing & MapAnswers;

@@ -1,5 +1,5 @@
 import { confirm } from './confirm';
-import type { Device, Fix, Shell, ShellEvent } from './Shell';
+import type { Device, Shell, ShellEvent } from './Shell';
 import { NotOffered, ShellFailure } from './ShellFailure';
 
 interface Source {
@@ -49,11 +49,11 @@ export const browserShell: Omit<Shell, 'device'> = {
 
   getPosition: (options) =>
     new Promise((resolve, reject) => {
-      navigator.geolocation.getCurrentPosition(({ coords }) => resolve(fixOf(coords)), reject, options);
+      navigator.geolocation.getCurrentPosition(({ coords }) => resolve(coords), reject, options);
     }),
 
   watchPosition(options, onFix, onFailure) {
-    const watch = navigator.geolocation.watchPosition(({ coords }) => onFix(fixOf(coords)), onFailure, options);
+    const watch = navigator.geolocation.watchPosition(({ coords }) => onFix(coords), onFailure, options);
     return () => navigator.geolocation.clearWatch(watch);
   },
 
@@ -144,11 +144,6 @@ export function webAddress(address: string): string | undefined {
   } catch {
     return undefined;
   }
-}
-
-/** The browser's own record copies as an empty one. */
-function fixOf({ latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed }: Fix): Fix {
-  return { latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed };
 }
 
 function pickPicture(fromCamera: boolean): Promise<File> {

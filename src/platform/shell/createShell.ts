@@ -1,5 +1,5 @@
 import { browserDevice, browserShell, webAddress } from './browserShell';
-import type { Device, PhoneShell, Shell } from './Shell';
+import type { Device, Fix, PhoneShell, Shell } from './Shell';
 import { ShellFailure } from './ShellFailure';
 
 type Operation = Exclude<keyof Shell, 'device'>;
@@ -90,7 +90,25 @@ export function createShell(phone: () => PhoneShell | undefined): Shell {
     get device() {
       return { ...browserDevice(), ...toldDevice(phone) };
     },
-    getPosition: (options) => inTime(shell.getPosition(options), options.timeout),
+    connectionType: () => shell.connectionType() ?? browserShell.connectionType(),
+    getPicture: (options) => given(shell.getPicture(options)),
+    download: (...request) => given(shell.download(...request)),
+    async getPosition(options) {
+      const fix = fixOf(await inTime(shell.getPosition(options), options.timeout));
+      if (!fix) throw noPosition();
+      return fix;
+    },
+    watchPosition(options, onFix, onFailure) {
+      const fail = (reason: unknown) => onFailure(ShellFailure.from(reason));
+      const tell = (told: Fix) => {
+        const fix = fixOf(told);
+        if (fix) onFix(fix);
+        else fail(noPosition());
+      };
+      return shell.watchPosition(options, tell, fail);
+    },
+    // A phone that answers nothing has done it: the page must not leave as well.
+    exitApp: () => shell.exitApp() ?? true,
     openInAppBrowser(address, title) {
       const full = webAddress(address);
       if (full) shell.openInAppBrowser(full, title);
@@ -106,6 +124,24 @@ function toldDevice(phone: () => PhoneShell | undefined): Partial<Device> {
     console.warn(reason);
     return { platform: '' };
   }
+}
+
+/** Some phones end well without a picture or a file. */
+async function given(answer: Promise<string>): Promise<string> {
+  const address = await answer;
+  if (!address) throw new ShellFailure('The phone gave nothing');
+  return address;
+}
+
+const noPosition = () => new ShellFailure('No position', 2);
+
+const fixParts = ['latitude', 'longitude', 'accuracy', 'altitude', 'altitudeAccuracy', 'heading', 'speed'] as const;
+
+/** Some phones tell numbers as texts, and the browser's own record would copy as an empty one. */
+function fixOf(told: Fix): Fix | undefined {
+  const numberOf = (value: unknown) => (typeof value === 'string' ? Number(value.trim() || Number.NaN) : value);
+  const fix = Object.fromEntries(fixParts.map((part) => [part, numberOf(told?.[part])])) as unknown as Fix;
+  return Number.isFinite(fix.latitude) && Number.isFinite(fix.longitude) ? fix : undefined;
 }
 
 function inTime<T>(answer: Promise<T>, time: number | undefined): Promise<T> {

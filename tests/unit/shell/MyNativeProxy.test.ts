@@ -20,6 +20,7 @@ afterEach(() => {
 test.each([
   ['without a bridge', undefined],
   ['without the methods', {}],
+  ['with an empty answer', { isProductPhone: () => null }],
   ['when the methods fail', broken],
 ])('%s every call has its answer', (_, bridge) => {
   vi.stubGlobal('NativeProxy', bridge);

@@ -25,6 +25,8 @@ const fails = (reason: unknown) => () => {
 
 test.each<[string, PhoneShell, unknown]>([
   ['missing: the browser answers', {}, browserPosition],
+  ['in texts', { getPosition: async () => ({ latitude: '30', longitude: '114' }) as never }, browserPosition],
+  ['empty: not to be had', { getPosition: async () => ({ latitude: '', longitude: null }) as never }, { code: 2 }],
   ['failing at once: a failure, and the browser stays out', { getPosition: fails('no satellite') }, { code: 0 }],
   ['failing with a plain record', { getPosition: () => Promise.reject({ code: 1, message: '' }) }, { code: 1 }],
   ['failing with a bare number', { getPosition: () => Promise.reject(2) }, { code: 2 }],

@@ -40,7 +40,7 @@ async function convert(position: Point): Promise<Point> {
 }
 
 async function onMap(own: Fix): Promise<MapFix> {
-  if (MyNativeProxy.getGpsCoorType() !== 'def') return { ...own, own };
+  if (MyNativeProxy.getGpsCoorType() === 'mapll') return { ...own, own };
   const { lng, lat } = await convert({ lng: own.longitude, lat: own.latitude });
   return { ...own, longitude: lng, latitude: lat, own };
 }

@@ -26,6 +26,7 @@ interface Listener {
 }
 
 const tell = (text: string) => Toast.make(text, 2000).show();
+const tellNoSound = () => tell('无法录音，请检查麦克风权限');
 
 /** One press of the talk key: what is said while it is held becomes a report. Its file is no other press's. */
 export class VoiceReport {
@@ -50,7 +51,8 @@ export class VoiceReport {
     }
     this.endPress();
     const voice = await this.stopRecording();
-    const isKept = voice && (await this.submitVoice(voice));
+    if (!voice?.content) tellNoSound();
+    const isKept = voice?.content && (await this.submitVoice(voice));
     this.finish(isKept ? undefined : voice);
   }
 
@@ -68,7 +70,7 @@ export class VoiceReport {
     // A browser first asks the user, who has to lift the finger for that.
     if (!this.isPressed) return this.finish(await this.stopRecording());
     if (!this.recording) {
-      tell('无法录音，请检查麦克风权限');
+      tellNoSound();
       this.listener.onNoMicrophone();
       return;
     }
@@ -100,7 +102,7 @@ export class VoiceReport {
     const noPosition = () => tell('定位超时，请稍后再试');
     const where =
       MyLocationInfo.whereNow() ?? (await ask(MyLocationInfo.locate(), { wait: postingText, fail: noPosition }))?.value;
-    if (!where || !content) return false;
+    if (!where) return false;
     const point = pointOf(where);
     const report = { type: UploadType.语音.code, point, eventcontent: '', picture: content };
     let isKept = false;

@@ -1,7 +1,7 @@
 import { ask } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { Toast } from '../../core/ui/dialog/Toast';
-import { getPicture } from '../../core/ui/photo/takePhoto';
+import { getPicture, showLoading } from '../../core/ui/photo/takePhoto';
 import { headPhotoParam } from '../params';
 
 export const offlineText = '网络连接不给力';
@@ -21,7 +21,7 @@ export async function takeHeadPhoto(isFromCamera: boolean, onFailure?: () => voi
     onFailure?.();
     tellNoPhoto();
   };
-  const taken = await ask(photo, { wait: '图片加载中...', fail });
+  const taken = await ask(photo, { wait: showLoading, fail });
   if (taken) clientFactory.putParam(headPhotoParam, [isFromCamera, taken.value]);
   return taken !== undefined;
 }

@@ -3,7 +3,7 @@ import { ask } from '../../calls';
 import { MyShellEventManager } from '../../MyShellEventManager';
 import { showActionSheet } from '../dialog/actionSheet';
 import { Toast } from '../dialog/Toast';
-import { getPicture } from './takePhoto';
+import { getPicture, showLoading } from './takePhoto';
 
 interface PhotoChoice {
   /** What the sheet calls the phone's album. */
@@ -21,11 +21,8 @@ export function choosePhoto({ libraryText, quality, correctsCamera }: PhotoChoic
     AnalyticsUtil.trackEventChecked('个人信息', '点击', isCamera ? '照相' : '相册');
     if (!MyShellEventManager.isOnline) return tell('网络连接不给力');
     const options = { source, quality, maxWidth: 1280, maxHeight: 960, correctOrientation: isCamera && correctsCamera };
-    const taken = await ask(getPicture(options), {
-      wait: '图片加载中...',
-      fail: () => tell('获取图片失败,请重试'),
-    });
-    if (taken?.value) onPhoto(taken.value);
+    const taken = await ask(getPicture(options), { wait: showLoading, fail: () => tell('获取图片失败,请重试') });
+    if (taken) onPhoto(taken.value);
   };
   showActionSheet([
     { text: '拍照', onTap: () => take('camera') },

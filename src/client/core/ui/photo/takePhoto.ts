@@ -1,8 +1,14 @@
 import { type PictureOptions, shell } from '../../../../platform/shell';
 import { whileAway } from '../../bag/bag';
+import { MessageDialog } from '../dialog/MessageDialog';
+import { rootPanel } from '../root';
 
 /** Every picture comes through here: while the phone shows its camera or album, it may end the app. */
-export const getPicture = (options: PictureOptions): Promise<string> => whileAway(() => shell.getPicture(options));
+export async function getPicture(options: PictureOptions): Promise<string> {
+  const picture = await whileAway(() => shell.getPicture(options));
+  // Some phones break the text into lines, or give it as a data address.
+  return options.asFile ? picture : picture.replace(/^data:[^,]*,|\s/g, '');
+}
 
 /** In ms. A camera may take so long to come up, and a quick second tap still reaches the screen. */
 const startOfCamera = 1000;
@@ -17,5 +23,21 @@ export async function takePhoto(size: Pick<PictureOptions, 'quality' | 'maxWidth
   asked = performance.now();
   const photo = await getPicture({ source: 'camera', correctOrientation: true, ...size }).catch(() => null);
   asked = Number.NEGATIVE_INFINITY;
-  return photo || null;
+  return photo;
+}
+
+/**
+ * The `wait` of whoever asks for a picture. Browsers of before 2023 don't tell that the user has given up: a tap on the
+ * page closes it then, as the back key does. A picture that comes late still counts.
+ */
+export function showLoading(): () => void {
+  const { showNumber } = MessageDialog.show('', '图片加载中...');
+  const begun = performance.now();
+  const end = () => {
+    rootPanel.removeEventListener('click', onTap);
+    if (MessageDialog.isShowing(showNumber)) MessageDialog.hide();
+  };
+  const onTap = () => performance.now() - begun >= startOfCamera && end();
+  rootPanel.addEventListener('click', onTap);
+  return end;
 }
