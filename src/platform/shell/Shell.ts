@@ -44,8 +44,8 @@ export interface PictureOptions {
 }
 
 /**
- * A position in GPS coordinates, unless `gpsCoorType` of `NativeProxy` says otherwise. Only longitude and latitude are
- * needed. The accuracy is below 0 when nobody knows it.
+ * A position in GPS coordinates, unless `gpsCoorType` of `NativeProxy` says otherwise. Altitude, heading and speed may
+ * be null. With an accuracy above 100 m, or below 0 as nobody knows it, some reports wait for a better position.
  */
 export type Fix = Omit<GeolocationCoordinates, 'toJSON'>;
 
