@@ -128,9 +128,9 @@ function toldDevice(phone: () => PhoneShell | undefined): Partial<Device> {
 
 /** Some phones end well without a picture or a file. */
 async function given(answer: Promise<string>): Promise<string> {
-  const address = await answer;
-  if (!address) throw new ShellFailure('The phone gave nothing');
-  return address;
+  const text = await answer;
+  if (!text) throw new ShellFailure('The phone gave nothing');
+  return text;
 }
 
 const noPosition = () => new ShellFailure('No position', 2);

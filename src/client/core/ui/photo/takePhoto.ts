@@ -27,8 +27,8 @@ export async function takePhoto(size: Pick<PictureOptions, 'quality' | 'maxWidth
 }
 
 /**
- * The `wait` of whoever asks for a picture. Browsers of before 2023 don't tell that the user has given up: a tap on the
- * page closes it then, as the back key does. A picture that comes late still counts.
+ * The `wait` of whoever asks for a picture. Older browsers don't tell that the user has given up: a tap on the page then
+ * closes it, as the back key does. A picture that comes late still counts.
  */
 export function showLoading(): () => void {
   const { showNumber } = MessageDialog.show('', '图片加载中...');
