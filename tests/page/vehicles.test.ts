@@ -222,42 +222,73 @@ test("a car of another province doesn't come back into the form as one of the ow
   await told(page).toEqual(['请输入正确的车牌号码']);
 });
 
-test('numbers may be pasted or composed as they were written down, also into a box that holds something', async () => {
+test("what is typed stays where it was typed, a pasted number comes in whole, and no plate becomes another car's", async () => {
   const page = await app.open({ user: '13800000000' });
   const keyboard = await page.context().newCDPSession(page);
+  const keys = (text: string) => page.keyboard.type(text);
   const paste = (text: string) => page.keyboard.insertText(text);
-  const compose = async (text: string) => {
+  const word = async (text: string) => {
     await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
     await keyboard.send('Input.insertText', { text });
   };
+  /** With the prefix that was chosen. */
+  const shown = async (name: string) => {
+    const plate = page.locator('.PlateBox', { has: box(page, name) });
+    return (await plate.locator('.ProvincePanel').allInnerTexts()) + (await box(page, name).inputValue());
+  };
   const own = 'UserPlace:SetupEditRegisterCarView';
+  const fines = 'TraffPlace:SetupAddVehView';
+  const parking = 'CameraPlace:SetupPwtView';
+  const decision = 'TraffPlace:SetupQueryPunishBookView';
+  const booking = 'PreOrderPlace:SetupPreOrderQueryView';
   const code = 'LSVAA4187C2076312';
-  for (const [form, name, typed, pasted, kept] of [
-    [own, '车牌号码', '12', '奥B·7T3I6', '7T316'],
-    [own, '车牌号码', '', 'A12345', '12345'],
-    [own, '车辆识别代码', '', code, '076312'],
-    ['TraffPlace:SetupAddVehView', '车牌号码-奥', 'A', '奥A12345', 'A12345'],
-    ['TraffPlace:SetupAddVehView', '车牌号码-奥', 'A', '多A12345', '多A12345'],
-    ['EtcPlace:SetupEtcAddVehView', '车牌号码-奥', 'A', 'A12345', 'A12345'],
-    ['UserPlace:SetupAddCarView', '车牌号码-奥', 'A', '奥A 12345', 'A12345'],
-    ['UserPlace:SetupAddCarView', '车辆识别代码后六位', '12', code, '076312'],
-    ['CameraPlace:SetupPwtView', '车牌号码', '奥A', '奥A7Z123', '奥A7Z123'],
-    // Cut, it would be a stranger's plate.
-    ['CameraPlace:SetupPwtView', '车牌号码', '奥A', '奥AD12345', '奥AD12345'],
-    ['LocationPlace:SetupAccidentReportView', '车牌号码', '', '奥A·12345', '奥A12345'],
-    ['PreOrderPlace:SetupPreOrderQueryView', '手机号码', '13800000000', '+86 139-0000-0077', '13900000077'],
-    ['PreOrderPlace:SetupPreOrderQueryView', '手机号码', '13800000000', '13900', '13800000000'],
-    ['UserPlace:SetupAddCardView', '银行卡号', '', '６２２２－0000 0000 0000 009', '6222000000000000009'],
-    ['UserPlace:SetupAddCardView', '身份证号', '8073', '807301 19890614 231x', '80730119890614231X'],
-    ['TraffPlace:SetupQueryPunishBookView', '驾驶证后4位', '', '807301198906142318', '2318'],
+  for (const [form, name, before, ways, text, after] of [
+    // An electric car has a digit more; or it was a key too many.
+    [own, '车牌号码', '', [keys, word, paste], 'B12344', '奥AB12344'],
+    [own, '车牌号码', '', [keys, word, paste], 'D12345', '奥AD12345'],
+    [own, '车牌号码', '', [keys, word, paste], 'A12345', '奥AA12345'],
+    [own, '车牌号码', '1234', [keys, word], '学A', '奥A1234学A'],
+    [own, '车牌号码', '12', [word, paste], '奥B·7T3I6', '奥B7T316'],
+    [own, '车辆识别代码', '', [word, paste], code, '076312'],
+    [fines, '车牌号码-奥', 'A', [keys, word], 'D12345', 'AD12345'],
+    [fines, '车牌号码-奥', 'A', [paste], 'A12345', 'A12345'],
+    [fines, '车牌号码-奥', 'A', [word, paste], '奥A12345', 'A12345'],
+    [fines, '车牌号码-奥', 'A', [word, paste], '多A12345', '多A12345'],
+    ['UserPlace:SetupAddCarView', '车辆识别代码后六位', '12', [word, paste], code, '076312'],
+    [parking, '车牌号码', '奥A', [keys, word], '123455', '奥A123455'],
+    [parking, '车牌号码', '奥A', [paste], '奥A7Z123', '奥A7Z123'],
+    [parking, '车牌号码', '奥A', [paste], '奥AD12345', '奥AD12345'],
+    ['LocationPlace:SetupAccidentReportView', '车牌号码', '', [word, paste], '奥A·12345', '奥A12345'],
+    [decision, '决定书编号', '8073201', [keys, word], '0413286633', '8073201041328663'],
+    [decision, '驾驶证后4位', '', [word, paste], '807301198906142318', '2318'],
+    [booking, '手机号码', '13800000000', [paste], '+86 139-0000-0077', '13900000077'],
+    [booking, '手机号码', '13800000000', [keys, paste], '13900', '13800000000'],
+    [
+      'UserPlace:SetupAddCardView',
+      '银行卡号',
+      '',
+      [word, paste],
+      '６２２２－0000 0000 0000 009',
+      '6222000000000000009',
+    ],
+    ['UserPlace:SetupAddCardView', '身份证号', '8073', [paste], '807301 19890614 231x', '80730119890614231X'],
   ] as const) {
     if (!page.url().endsWith(form)) await openPlace(page, form);
-    for (const put of [paste, compose]) {
-      await fill(page, { [name]: typed });
-      await put(pasted);
-      expect(await box(page, name).inputValue(), `${form} ${name} ${put.name}`).toBe(kept);
+    for (const put of ways) {
+      await fill(page, { [name]: before });
+      await put(text);
+      expect(await shown(name), `${form} ${name} ${before} ${put.name} ${text}`).toBe(after);
     }
   }
+
+  // A tap into the text ends a word as well: what had no room falls away at the word's end.
+  await openPlace(page, decision);
+  await fill(page, { 决定书编号: '8073201' });
+  const end = { selectionStart: 10, selectionEnd: 10 };
+  await keyboard.send('Input.imeSetComposition', { text: '0413286633', ...end });
+  await box(page, '决定书编号').evaluate((input: HTMLInputElement) => input.setSelectionRange(3, 3));
+  await box(page, '驾驶证后4位').focus();
+  expect(await shown('决定书编号')).toBe('8073201041328663');
 
   // A pasted plate's prefix counts more than the one that was chosen before.
   await openPlace(page, own);

@@ -136,10 +136,7 @@ test('a plate can be corrected in the middle, and a number that comes in groups 
   await plate.press('ArrowLeft');
   await plate.press('ArrowLeft');
   await plate.pressSequentially('bc');
-  expect(await plate.inputValue()).toBe('A1B01');
-  // A letter and five more would be a whole plate.
-  await plate.press('2');
-  expect(await plate.inputValue()).toBe('A1B01');
+  expect(await plate.inputValue()).toBe('A1BC01');
 
   const source = page.getByRole('textbox', { name: '驾驶证号' });
   await source.fill('138 0013 8000');
@@ -169,6 +166,36 @@ test('a plate can be corrected in the middle, and a number that comes in groups 
   const reset = (box: Locator) => box.evaluate((input: HTMLInputElement) => (input.value = input.defaultValue));
   expect(await reset(phone)).toBe('13800138000');
   expect(await reset(page.getByRole('textbox', { name: '登录密码' }))).toBe('');
+});
+
+test('on older phones, too, no word is broken off while it is composed, and a pasted number keeps its beginning', async () => {
+  const page = await open();
+  await page.evaluate(() => {
+    const { get } = Object.getOwnPropertyDescriptor(InputEvent.prototype, 'data')!;
+    Object.defineProperties(InputEvent.prototype, {
+      isComposing: { value: undefined },
+      data: {
+        get(this: InputEvent) {
+          return this.type === 'input' ? null : get!.call(this);
+        },
+      },
+    });
+  });
+  const keyboard = await page.context().newCDPSession(page);
+  const name = page.getByRole('textbox', { name: '车辆识别代码' });
+  await name.focus();
+  for (const text of ['x', 'xiao', 'xiao ming']) {
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+  }
+  expect(await name.inputValue()).toBe('xiao ming');
+  await keyboard.send('Input.insertText', { text: '小明' });
+  expect(await name.inputValue()).toBe('小明');
+
+  const phone = page.getByRole('textbox', { name: '手机号码' }).first();
+  await phone.fill('13800000000');
+  await phone.press('Control+A');
+  await page.keyboard.insertText('138 0013 8000 张三');
+  expect(await phone.inputValue()).toBe('13800138000');
 });
 
 test('Enter leads through plain inputs, the covered ones are mirrored, text boxes stay out of it', async () => {

@@ -76,7 +76,7 @@ export class SetupHljsRegisterInfoView extends OrderStepView {
 
   private vehicleCard(form: OwnerForm, { orderText }: OrderDetail) {
     return ownerSection('车牌号码(填写后可以在Movra后视镜上获得车辆违法、年检提醒。请谨慎填写,保存后将不能随意修改):', [
-      widgetListItem({ title: '车牌号码', element: html`<span class="value ellipsis">${orderText}</span>` }),
+      widgetListItem({ title: '车牌号码', element: html`<span class="value">${orderText}</span>` }),
       widgetListItem(this.plateType),
       widgetListItem(form.boxes.vin),
     ]);

@@ -16,17 +16,18 @@ const { plateProvince } = MobileConstants_;
 const plateText = (text: string) => text.toUpperCase().replaceAll('I', '1').replaceAll('O', '0');
 
 /**
- * Takes a whole plate apart, wherever it stands in the text. Without one all of it is the rest. The boxes behind a province's
- * character hold plates that begin with their letter: copied from there, they belong to the province of the box.
+ * Takes a plate with its province's character apart, wherever it stands in the text. Without that character all is the
+ * rest: a letter and five more may also be an electric car's, or hold a key too many.
  */
-function partsOf(province: string, text: string): readonly [prefix: string, rest: string] {
-  const plain = plainNumber(text).replace(/^(?=[A-Z][A-Z\d]{5}$)/, province);
-  // A word may end a plate of four, such as 学. Behind a longer one it is none of it.
-  const [, prefix = '', rest = plain] = /([\u4e00-\u9fa5][A-Z])([A-Z\d]{5,}|.*)/.exec(plain) ?? [];
+function partsOf(text: string): readonly [prefix: string, rest: string] {
+  const plain = plainNumber(text);
+  // These words end a plate of four. Behind a longer one a word is none of it.
+  const [, prefix = '', rest = plain] =
+    /((?![学警挂领使港澳试超])[\u4e00-\u9fa5][A-Z])([A-Z\d]{5,}|.*)/.exec(plain) ?? [];
   return [prefix, rest];
 }
 
-/** A longer number that comes in one piece stays whole: its beginning would be a stranger's plate. */
+/** Nothing of a longer number falls away, typed or pasted: its beginning would be a stranger's plate. */
 const plate: TextBoxOptions = { title: '车牌号码', keepsEnd: Infinity, upperCase: true };
 
 /** A text box for a whole plate. */
@@ -38,7 +39,7 @@ export const plateInProvince: TextBoxOptions = {
   title: `车牌号码-${plateProvince}`,
   maxLength: 6,
   format(text) {
-    const whole = plateText(partsOf(plateProvince, text).join(''));
+    const whole = plateText(partsOf(text).join(''));
     return whole.startsWith(plateProvince) ? whole.slice(1) : whole;
   },
 };
@@ -65,7 +66,7 @@ export class PlateBox {
 
   /** Who pastes a whole plate, or types it, means its prefix as well. */
   private takeApart(text: string): string {
-    const [prefix, rest] = partsOf(this.province.getPrefix().slice(0, 1), text);
+    const [prefix, rest] = partsOf(text);
     if (prefix) this.province.setPrefix(prefix);
     return plateText(rest);
   }

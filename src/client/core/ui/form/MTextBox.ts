@@ -55,12 +55,32 @@ export class MTextBox {
     });
     input.addEventListener('blur', () => this.endWaiting());
     input.addEventListener('keyup', () => this.endWaiting());
-    input.addEventListener('input', (event) => {
-      const { isComposing, inputType, data } = event as InputEvent;
-      // What isn't typed, as after a reload or by a password manager, is the whole text.
-      this.onInput(isComposing, inputType ? data : input.value);
+    // Before iOS 16.4 `input` doesn't say whether a word is being composed, and up to Chromium 112 not what was pasted.
+    let composes = false;
+    let data: string | undefined;
+    // Behind what came in: a tap elsewhere ends a word, too, and takes the cursor along.
+    let end = 0;
+    input.addEventListener('compositionstart', () => {
+      composes = true;
     });
-    input.addEventListener('compositionend', () => this.onInput(false));
+    input.addEventListener('beforeinput', (event) => {
+      // Line breaks as the box shows them.
+      data = event.data?.replace(/[\r\n]+$/, '').replace(/\r?\n/g, ' ');
+    });
+    input.addEventListener('input', (event) => {
+      const { isComposing = composes, inputType } = event as InputEvent;
+      // A text that was dragged in is still selected.
+      end = input.selectionEnd ?? input.value.length;
+      // A new value would break off the word that the keyboard is composing.
+      // What isn't typed, as after a reload or by a password manager, is the whole text.
+      if (!isComposing) this.accept(end, false, inputType ? data : input.value);
+      this.onInput();
+    });
+    input.addEventListener('compositionend', () => {
+      composes = false;
+      this.accept(end, true);
+      this.onInput();
+    });
     this.draw();
   }
 
@@ -96,47 +116,47 @@ export class MTextBox {
     this.input.focus();
   }
 
-  private onInput(isComposing: boolean, data: string | null = null): void {
+  private onInput(): void {
     this.error = null;
-    // A new value would break off the word that the keyboard is composing.
-    if (!isComposing) this.accept(data);
     this.endWaiting();
     this.options.onInput?.();
   }
 
-  private accept(data: string | null): void {
-    // A text that was dragged in is still selected.
+  /** `data` is what came in, unless it was a composed word. */
+  private accept(end: number, isWord: boolean, data?: string): void {
     const { value, selectionEnd } = this.input;
     if (value === this.accepted) return;
-    const [text, cursor] = this.fit(value, selectionEnd ?? value.length, data);
+    const [text, cursor] = this.fit(value, end, isWord, data);
     this.accepted = text;
     if (text === value) return;
+    const at = selectionEnd === end ? cursor : selectionEnd;
     this.input.value = text;
-    this.input.setSelectionRange(cursor, cursor);
+    this.input.setSelectionRange(at, at);
   }
 
   /**
    * What the box takes of a new text, and where the cursor stands then. The browser's own `maxlength` would cut a number
    * before it has its format. What the app has put in may be longer than the limit: it can still be corrected.
    */
-  private fit(value: string, cursor: number, data: string | null): readonly [text: string, cursor: number] {
+  private fit(value: string, end: number, isWord: boolean, data = ''): readonly [text: string, cursor: number] {
     const { accepted } = this;
-    const { maxLength = Infinity, format } = this.options;
-    const before = value.slice(0, cursor);
-    const after = value.slice(cursor);
-    if (!format) {
-      const kept = StringUtil.cut(before, Math.max(maxLength, accepted.length) - after.length);
-      return [this.format(kept + after), kept.length];
-    }
-
+    const { maxLength = Infinity, keepsEnd = 0, format } = this.options;
+    const before = value.slice(0, end);
+    const after = value.slice(end);
     const gone = accepted.slice(0, accepted.length - after.length);
     let start = 0;
-    while (start < cursor && before[start] === gone[start]) start++;
+    while (start < end && before[start] === gone[start]) start++;
     // Not every change names what came in. One that does may have replaced a text that began alike.
     const piece = data && before.endsWith(data) ? data : before.slice(start);
-    // One key too many, or one less of a longer number, could make a number of another kind.
-    const whole = piece.length < 2 && value.length > maxLength ? value : this.format(value);
-    if (!piece || whole.length <= maxLength) return [whole, whole === value ? cursor : this.format(before).length];
+    // What is typed, or no number, stays where it came in.
+    const stays = !format || piece.length < 2 || (isWord && piece.length <= (keepsEnd || Infinity));
+    const limit = stays ? Math.max(maxLength, keepsEnd, accepted.length) : maxLength;
+    const whole = this.format(value);
+    if (!piece || whole.length <= limit) return [whole, whole === value ? end : this.format(before).length];
+    if (stays) {
+      const kept = StringUtil.cut(this.format(before), limit - after.length);
+      return [this.format(kept + after), kept.length];
+    }
     if (piece.length <= maxLength / 2) return [accepted, start];
     // A whole number takes the place of what stood there: half of each would be a third one.
     const text = this.shorten(this.format(piece));

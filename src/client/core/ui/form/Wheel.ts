@@ -61,7 +61,10 @@ export class Wheel {
     element.ariaLabel = options.label;
     const band = document.createElement('div');
     band.className = 'MSelected';
-    this.rows.className = this.chosenRows.className = 'rows';
+    for (const rows of [this.rows, this.chosenRows]) {
+      rows.className = 'rows';
+      for (let line = 0; line < 4; line++) rows.append(document.createElement('span'));
+    }
     band.append(this.chosenRows);
     element.append(this.rows, band);
 
@@ -191,10 +194,12 @@ export class Wheel {
   private moveTo(offset: number): void {
     this.offset = offset;
     const inBand = Math.floor(offset / rowHeight);
-    const rows = [inBand - 1, inBand, inBand + 1, inBand + 2];
-    const text = rows.map((row) => (row === this.within(row) ? this.text(this.options.min + row) : '')).join('\n');
     for (const lines of [this.rows, this.chosenRows]) {
-      if (lines.textContent !== text) lines.textContent = text;
+      for (const [at, line] of [...lines.children].entries()) {
+        const row = inBand + at - 1;
+        const text = row === this.within(row) ? this.text(this.options.min + row) : '';
+        if (line.textContent !== text) line.textContent = text;
+      }
       lines.style.transform = `translateY(${inBand * rowHeight - offset}px)`;
     }
   }

@@ -9,7 +9,7 @@ import type { FormField } from './widgetListItem';
 export function mSelectBox(title: string, text: string, onTap: () => void, hint = ''): FormField {
   const element = html`<div class="PickerBox select">
     <button aria-label=${`${title} ${text}`} @click=${onTap}>
-      <span class="ellipsis">${text || html`<span class="fields_placeholder">${hint}</span>`}</span>${icon.chevronRight}
+      <span>${text || html`<span class="fields_placeholder">${hint}</span>`}</span>${icon.chevronRight}
     </button>
   </div>`;
   return { title, element };
