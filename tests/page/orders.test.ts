@@ -4,7 +4,7 @@ import type { ShellCalls } from '../../src/client/core/MyNativeProxy';
 import { MobilePayRemoteService } from '../../src/shared/MobilePayRemoteService';
 import { MobilePayResultResponse } from '../../src/shared/model/pay/MobilePayResultResponse';
 import { useApp } from '../support/app';
-import { eventually, fill, go, leave, openPlace, place, pressBack, tap, told } from '../support/steps';
+import { eventually, fill, go, leave, logIn, openPlace, place, pressBack, tap, told } from '../support/steps';
 
 const app = useApp();
 const topUpPaid = 'ETC 256.03元\n交易成功';
@@ -25,15 +25,15 @@ async function reload(page: Page) {
   await page.waitForFunction(() => window.app?.MySession.loginUser && document.querySelector('.screen'));
 }
 
-/** Leaves no room for a single letter more. */
-const fillStorage = (page: Page) =>
-  page.evaluate(() => {
+/** Leaves no room for a single letter more. Items called `DeviceInfo` give way to others. */
+const fillStorage = (page: Page, name: string) =>
+  page.evaluate((start) => {
     for (let length = 4_000_000; length >= 1; length /= 2) {
       try {
-        localStorage.setItem(`DeviceInfo.${length}`, 'x'.repeat(length));
+        localStorage.setItem(`${start}.${length}`, 'x'.repeat(length));
       } catch {}
     }
-  });
+  }, name);
 
 const amounts = async () => (await app.calls('doPay')).map(([, order]) => (order as { cashAmount: number }).cashAmount);
 
@@ -149,12 +149,42 @@ test.each<Story>([
   [
     'has a full phone, and loses the page',
     async (page) => {
-      await fillStorage(page);
+      await fillStorage(page, 'DeviceInfo');
       await go(page, '下一步');
       await reload(page);
     },
     null,
     mayBePaid,
+  ],
+  [
+    'has a phone without any room for the order, and makes some',
+    async (page) => {
+      await page.evaluate(() => localStorage.clear());
+      await fillStorage(page, 'Chat');
+      await go(page, '下一步');
+      await page.getByText('手机存储空间已满，未发起支付。').waitFor();
+      expect(await page.locator('[data-phone=pay]').count()).toBe(0);
+      await tap(page, '清空缓存');
+      await go(page, '确定');
+      await tap(page, '确定');
+      await go(page, '登录');
+      await logIn(page);
+    },
+    null,
+  ],
+  [
+    'reads that it was cancelled, and has a phone that says in the next page that it was paid',
+    async (page) => {
+      await go(page, '下一步');
+      await phoneSays(page, 'cancel');
+      await page.getByText('您取消了交易，交易取消成功!').waitFor();
+      await go(page, '返回');
+      await reload(page);
+      const paid = new MobilePayResultResponse({ orderStatus: 0, amount: 25603 });
+      await app.reply(MobilePayRemoteService, 'getPayResult', paid);
+      await phoneSays(page, 'success');
+    },
+    topUpPaid,
   ],
 ])('who %s is told how a top-up ended, and asked before the next only if it may be paid', async (...story) => {
   const [, pay, read, question] = story;

@@ -134,6 +134,8 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     'the user clears the cache and starts anew',
     async (page) => {
       await pay(page, 'none');
+      // Some shells empty the page's storage as well.
+      await page.evaluate(() => Object.assign(NativeProxy!, { clearCache: () => localStorage.clear() }));
       await page.keyboard.press('ContextMenu');
       await tap(page, '清空缓存');
       await leave(page, () => tap(page, '确定'));

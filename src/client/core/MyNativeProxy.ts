@@ -26,12 +26,16 @@ export interface NativeBridge {
   openDefaultBrowser(address: string): void;
   /** Calls this number, or offers to. */
   callPhoneNo(number: string): void;
+  /** The web view's cache, not the page's storage: that is the app's own to empty. */
   clearCache(): void;
   /** Deletes all that `startRecord` has left on the phone. */
   delAllMediaFile(): void;
   /** Deletes one such file, by the address that `startRecord` gave. */
   delFile(address: string): void;
-  /** The shell answers by calling `firePayCallbackEvent`. */
+  /**
+   * Lets the user pay. The shell answers by calling `firePayCallbackEvent` with a word for how it ended, one for each
+   * order: `success`, `cancel` or `fail`. After any other word the app takes the order for one that may be paid.
+   */
   doUpPay(token: string): void;
   /** Logs in ("1") or registers ("0") by the chat app. The shell answers by calling `weiXinLogin`. */
   loginWithWeixin(type: string): void;
@@ -112,9 +116,9 @@ function handOn<M extends Method>(method: M) {
   };
 }
 
-const payListeners: PayListener[] = [];
-/** The phone's word while nobody listens: the page was reloaded while the phone paid. */
-let unheardOutcome: string | null = null;
+let payListener: PayListener | null = null;
+/** The phone's words while nobody listens: the page was reloaded while the phone paid. */
+const unheardOutcomes: string[] = [];
 
 /** The phone's native services. No call fails: each has an answer for a phone that can't give one. */
 export const MyNativeProxy = {
@@ -136,9 +140,12 @@ export const MyNativeProxy = {
   /** False when the phone can't be reached. Whoever listens from then on hears how it ended. */
   pay(token: string): boolean {
     // One outcome belongs to one order: who waited for an earlier one hears no more.
-    payListeners.length = 0;
-    unheardOutcome = null;
-    return tell('doUpPay')(token);
+    payListener = null;
+    unheardOutcomes.length = 0;
+    if (tell('doUpPay')(token)) return true;
+    // Nor does the earlier one hear what was said of this.
+    unheardOutcomes.length = 0;
+    return false;
   },
   loginWithWeixin: (type: number) => tell('loginWithWeixin')(String(type)),
   shareToSinaWeibo: (text: string) => tell('shareToSinaWeibo')(text) || tell('sendSinaWeiboShare')(text),
@@ -163,25 +170,22 @@ export const MyNativeProxy = {
   getVersionName: () => globalThis.webApp?.versionName ?? '',
   isMiDevice: () => shell.device.model.toUpperCase().startsWith('MI'),
 
-  addPayListener(listener: PayListener): void {
-    payListeners.push(listener);
-    if (unheardOutcome !== null) shellCalls.firePayCallbackEvent(unheardOutcome);
-    unheardOutcome = null;
-  },
-  removePayListener(listener: PayListener): void {
-    const at = payListeners.indexOf(listener);
-    if (at >= 0) payListeners.splice(at, 1);
+  setPayListener(listener: PayListener): void {
+    payListener = listener;
+    for (const outcome of unheardOutcomes.splice(0)) listener.onPayCallback(outcome);
   },
 };
 
 /** A shell calls these without asking whether they are there. */
 const unheard = () => {};
 
-/** What the phone's shell calls, from now on at any moment. Listeners may leave while they are told. */
+/** What the phone's shell calls, from now on at any moment. */
 const shellCalls = {
   firePayCallbackEvent(result: string) {
-    if (!payListeners.length) unheardOutcome = result;
-    for (const listener of [...payListeners]) listener.onPayCallback(result);
+    // A shell may give a number, or nothing: that is a word that nobody knows.
+    const outcome = String(result);
+    if (payListener) payListener.onPayCallback(outcome);
+    else unheardOutcomes.push(outcome);
   },
   // No screen moves for the keyboard: a shell may leave these out.
   kavrukeyboard: { onShow: unheard, onHide: unheard },

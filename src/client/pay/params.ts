@@ -15,6 +15,8 @@ export interface PayConfirmRequest {
   readonly request: MobilePayRequest;
   /** By this `placeOrder` knows what has been ordered before. */
   readonly purchase: Purchase;
+  /** The phone had no room to remember the order, and wasn't asked to pay it. */
+  readonly isPhoneFull?: boolean;
 }
 
 /** What is paid for. The next payment replaces it. */

@@ -61,8 +61,12 @@ test.each([
   ['cancel', 'no answer', null, null],
   ['fail', 'no answer', null, null],
   ['timeout', 'no answer', 'open', 'open'],
-  ['timeout', -1, null, null],
+  ['timeout', -1, 'open', 'open'],
   ['SUCCESS', -1, 'open', 'open'],
+  ['cancel', -1, null, null],
+  ['FAIL', -1, null, null],
+  ['cancel paid', -1, 'open', 'open'],
+  ['success cancel', -1, 'open', 'open'],
   [null, -1, 'open', 'open'],
   ['success', 0, 'paid', null],
   ['cancel', 0, 'paid', null],
@@ -73,8 +77,8 @@ test.each([
 ] as const)('phone %s, server %s: a fine is %s, a top-up %s', async (outcome, status, ...expected) => {
   const purchases = [fine({}), Purchase.topUp(own)];
   for (const purchase of purchases) {
-    const order = app.HandedOrder.begin(purchase);
-    if (outcome) order.hearPhone(outcome);
+    const order = app.HandedOrder.begin(purchase)!;
+    for (const word of outcome?.split(' ') ?? []) order.hearPhone(word);
     if (status !== 'no answer') order.hearServer(new MobilePayResultResponse({ orderStatus: status }));
     // Until the user has read it, a paid top-up stands against the next one.
     if (status === 0) expect(app.earlierPayment(purchase)).toBe('paid');
@@ -85,7 +89,7 @@ test.each([
 });
 
 test('an open order that the server still knew nothing of is unpaid only by what the phone says later', () => {
-  const order = app.HandedOrder.begin(fine({}));
+  const order = app.HandedOrder.begin(fine({}))!;
   order.hearServer(new MobilePayResultResponse({ orderStatus: -1 }));
   order.hearPhone('timeout');
   expect(app.earlierPayment(fine({}))).toBe('open');
@@ -96,7 +100,7 @@ test.each([
   [null, 25, null],
   ['success', 25, 'open'],
 ])('phone %s, and after %i hours the server knows of no payment: it is %s', (outcome, hours, state) => {
-  const order = app.HandedOrder.begin(fine({}));
+  const order = app.HandedOrder.begin(fine({}))!;
   if (outcome) order.hearPhone(outcome);
   vi.setSystemTime(hours * 3_600_000);
   order.hearServer(new MobilePayResultResponse({ orderStatus: -1 }));
@@ -106,7 +110,7 @@ test.each([
 test("next year's ticket is another one, once this year's is known to be paid", () => {
   const lastDay = Date.parse('2026-12-31T23:59:00+08:00');
   vi.setSystemTime(lastDay);
-  const order = app.HandedOrder.begin(Purchase.yearlyTicket(own));
+  const order = app.HandedOrder.begin(Purchase.yearlyTicket(own))!;
   vi.setSystemTime(lastDay + 60_000);
   expect(app.earlierPayment(Purchase.yearlyTicket(own))).toBe('open');
   order.hearServer(new MobilePayResultResponse({ orderStatus: 0 }));
@@ -121,9 +125,12 @@ test('the storage names neither plate nor number, and what phones have stored is
   expect(text).not.toMatch(/4711|A12345/);
   // "capture 4711"
   const marks = ['f4b31019a828717967b261a722fd5314'];
-  storage.setItem(key, JSON.stringify({ orders: [{ marks, time: 5 }] }));
+  const paid = { outcome: 'paid', orderStatus: -1, isTold: true };
+  storage.setItem(key, JSON.stringify({ orders: [{ marks, time: 5, ...paid }] }));
   await reload();
   expect(app.earlierPayment(fine({ xh: '4711' }))).toBe('open');
+  // An earlier build has told that nobody paid: the end is still to be found out.
+  expect(app.handedOrders()).toMatchObject([{ info: { isTold: false } }]);
 });
 
 test('only the last hundred orders are kept, for thirty days', () => {

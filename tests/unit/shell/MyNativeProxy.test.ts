@@ -105,23 +105,19 @@ test('the outcome of a payment reaches the order that was paid, also when that b
   vi.stubGlobal('NativeProxy', { doUpPay: () => {} });
   const outcomes: string[] = [];
   const listen = (name: string) =>
-    MyNativeProxy.addPayListener({
-      onPayCallback(outcome: string) {
-        outcomes.push(`${name} ${outcome}`);
-        MyNativeProxy.removePayListener(this);
-      },
-    });
+    MyNativeProxy.setPayListener({ onPayCallback: (outcome) => outcomes.push(`${name} ${outcome}`) });
   // The page was reloaded while the phone paid.
+  shellCalls.firePayCallbackEvent('success');
   shellCalls.firePayCallbackEvent('cancel');
   listen('before the reload');
   for (const name of ['without an answer', 'paid', 'next']) {
     expect(MyNativeProxy.pay(name)).toBe(true);
     listen(name);
     if (name !== 'paid') continue;
-    shellCalls.firePayCallbackEvent('success');
-    shellCalls.firePayCallbackEvent('success');
+    for (const word of ['success', 1, undefined]) shellCalls.firePayCallbackEvent(word as string);
   }
-  expect(outcomes).toEqual(['before the reload cancel', 'paid success']);
+  const paid = ['paid success', 'paid 1', 'paid undefined'];
+  expect(outcomes).toEqual(['before the reload success', 'before the reload cancel', ...paid]);
 
   vi.stubGlobal('NativeProxy', broken);
   expect(MyNativeProxy.pay('unreached')).toBe(false);

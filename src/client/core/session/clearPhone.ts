@@ -15,13 +15,15 @@ export function clearPhone({ keepsGuide = false } = {}): boolean {
   const handedOrders = handedOrdersStore.load();
   const version = keepsGuide && webVersionStore.load();
   clearStorage();
-  if (handedOrders?.orders.length) handedOrdersStore.save(handedOrders);
-  if (version) webVersionStore.save(version);
   // The map goes on playing what it has on the phone.
   const isRoadMap = String(clientFactory.placeController.where) === String(new LocationPlace('SetupRoadSpeedView'));
   if (!isRoadMap) {
     MyNativeProxy.deleteAllMediaFiles();
     import('../../../platform/shell/files').then(({ removeAllFiles }) => removeAllFiles()).catch(ignore);
   }
-  return MyNativeProxy.clearCache();
+  const isCleared = MyNativeProxy.clearCache();
+  // Last, since some shells empty the page's storage as well.
+  if (handedOrders?.orders.length) handedOrdersStore.save(handedOrders);
+  if (version) webVersionStore.save(version);
+  return isCleared;
 }

@@ -1,4 +1,4 @@
-import { MobilePayResultResponse, OrderStatus } from '../../../shared/model/pay/MobilePayResultResponse';
+import { deniesPayment, MobilePayResultResponse, OrderStatus } from '../../../shared/model/pay/MobilePayResultResponse';
 import { Md5Util } from '../../../shared/rpc/Md5Util';
 import { DateUtil } from '../../../shared/util/DateUtil';
 import { HandedOrderInfo, handedOrdersStore, LocalHandedOrders } from '../../../store/LocalHandedOrders';
@@ -18,9 +18,10 @@ export function handedOrders(): readonly HandedOrder[] {
   return orders.filter(({ info }) => Date.now() - Number(info.time) < keepTime);
 }
 
-function keep(kept: readonly HandedOrder[]): void {
+/** False when the phone has no room for them. */
+function keep(kept: readonly HandedOrder[]): boolean {
   orders = kept.slice(-mostOrders);
-  handedOrdersStore.save(new LocalHandedOrders({ orders: orders.map(({ info }) => info) }));
+  return handedOrdersStore.save(new LocalHandedOrders({ orders: orders.map(({ info }) => info) }));
 }
 
 /** The phone's, not a user's: those who share a phone share a vehicle and its fines, too. */
@@ -47,15 +48,22 @@ export class HandedOrder {
 
   constructor(info: HandedOrderInfo) {
     this.info = info;
+    // Earlier builds took each word that they didn't know for "not paid", and told the user so.
+    if (this.state === 'open') info.isTold = false;
   }
 
-  /** It counts from here on, since the page may be gone as soon as the phone takes over. */
-  static begin(purchase: Purchase, details: Partial<HandedOrderInfo> = {}): HandedOrder {
+  /**
+   * It counts from here on, since the page may be gone as soon as the phone takes over. Null when the phone has no room
+   * for it: after a reload nobody would ask before the same thing is paid again.
+   */
+  static begin(purchase: Purchase, details: Partial<HandedOrderInfo> = {}): HandedOrder | null {
     const { isRepeatable = false } = purchase;
     const info = new HandedOrderInfo({ ...details, marks: marksOf(purchase), isRepeatable, time: new Date() });
     const order = new HandedOrder(info);
-    keep([...handedOrders(), order]);
-    return order;
+    const earlier = handedOrders();
+    if (keep([...earlier, order])) return order;
+    keep(earlier);
+    return null;
   }
 
   /** Whether it is paid, or may be. */
@@ -64,13 +72,22 @@ export class HandedOrder {
     if (orderStatus === OrderStatus.STATUS_SUCCEED.code) return isRepeatable && isTold ? null : 'paid';
     const isUnpaid =
       orderStatus === null
-        ? /^(cancel|fail)$/i.test(outcome ?? '')
+        ? deniesPayment(outcome ?? '')
         : new MobilePayResultResponse({ orderStatus }).isUnpaid(outcome);
     return isUnpaid ? null : 'open';
   }
 
-  hearPhone(outcome: string): void {
-    this.change({ outcome });
+  /**
+   * False when it says nothing new. Of several words the one that may mean money counts, whatever the user has been told
+   * before; and the server knows better than all of them.
+   */
+  hearPhone(outcome: string): boolean {
+    const { outcome: earlier, orderStatus } = this.info;
+    if (orderStatus !== null && orderStatus > OrderStatus.STATUS_INITIAL.code) return false;
+    const isLess = deniesPayment(outcome) || earlier?.toLowerCase() === 'success';
+    if (earlier !== null && (isLess || outcome === earlier)) return false;
+    this.change({ outcome, isTold: false });
+    return true;
   }
 
   /**

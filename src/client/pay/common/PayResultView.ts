@@ -15,6 +15,7 @@ import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { PayDoneEvent } from '../../core/events';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
+import { SettingView } from '../../core/ui/dialog/SettingView';
 import { SharePopPanel } from '../../core/ui/dialog/SharePopPanel';
 import { detailCard } from '../../core/ui/list/detailCard';
 import { PhoneView } from '../../core/ui/view/PhoneView';
@@ -74,7 +75,8 @@ export abstract class PayResultView extends PhoneView {
     return html`<div class="payResult" role="status">
         <img src="images/state/${isSettled ? 'success' : pictureOf(result, this.outcome)}.svg" width="104" height="104" alt="" />
         <h2 class=${text.length > shortText ? 'long' : ''}>${text}</h2>
-        ${this.payment?.query === 'failed' ? html`<button class="secondary" @click=${() => this.payment?.askServer()}>重试</button>` : nothing}
+        ${this.payment?.query === 'failed' ? secondary('重试', () => this.payment?.askServer()) : nothing}
+        ${order.isPhoneFull ? secondary('清空缓存', () => SettingView.offerToClear()) : nothing}
       </div>
       ${detailCard(isSettled ? this.settledLines(order) : orderLines(order, result), '支付详情')}`;
   }
@@ -85,6 +87,7 @@ export abstract class PayResultView extends PhoneView {
 
   private resultText(): string {
     const { result, payment } = this;
+    if (this.order?.isPhoneFull) return '手机存储空间已满，未发起支付。';
     if (!result && payment?.query === 'failed') return isCancelled(this.outcome) ? cancelledText : unconfirmedText;
     if (!result) return payment?.query ? '支付结果查询中...' : '尚未完成交易';
     return result.orderStatus === STATUS_SUCCEED.code ? this.paidText : result.resultText(this.outcome);
@@ -146,6 +149,8 @@ export abstract class PayResultView extends PhoneView {
   }
 }
 
+const secondary = (text: string, onTap: () => void) => html`<button class="secondary" @click=${onTap}>${text}</button>`;
+
 function orderLines({ request, response }: Order, result: MobilePayResultResponse | null): [string, string][] {
   const { amount = null, tradeTime = null } = result ?? {};
   return [
@@ -158,7 +163,6 @@ function orderLines({ request, response }: Order, result: MobilePayResultRespons
 }
 
 const isCancelled = (outcome: string | null) => outcome?.toLowerCase() === 'cancel';
-const isSuccess = (outcome: string | null) => outcome?.toLowerCase() === 'success';
 
 function pictureOf(result: MobilePayResultResponse | null, outcome: string | null) {
   switch (result?.orderStatus) {
@@ -169,7 +173,7 @@ function pictureOf(result: MobilePayResultResponse | null, outcome: string | nul
     case STATUS_REFUND.code:
       return 'failed';
     case STATUS_INITIAL.code:
-      return isSuccess(outcome) ? 'pending' : 'no-order';
+      return result!.isUnpaid(outcome) ? 'no-order' : 'pending';
     default:
       return 'pending';
   }

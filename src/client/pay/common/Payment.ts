@@ -51,23 +51,24 @@ export class Payment implements PayListener {
     payments.set(order, this);
   }
 
-  /** Asks the phone to pay. When it can't be reached there is no payment, and nothing was paid. */
-  static start({ purchase, request }: PayConfirmRequest, response: MobilePayResponse): void {
+  /**
+   * Asks the phone to pay. When it can't be reached there is no payment, and nothing was paid. Gives false when it isn't
+   * even asked, since it has no room to remember the order.
+   */
+  static start({ purchase, request }: PayConfirmRequest, response: MobilePayResponse): boolean {
     const { orderNo, orderTime, tradeNo } = response;
     // It pays once, and the response may outlast the page.
     response.tradeNo = null;
     const { bizName, payType } = request;
     const channel = PayType.fromCode(payType);
-    if (!tradeNo || !channel || payWay(channel) !== PayType.手机_银联 || !MyNativeProxy.isKavruPhone()) return;
+    if (!tradeNo || !channel || payWay(channel) !== PayType.手机_银联 || !MyNativeProxy.isKavruPhone()) return true;
     const userId = MySession.getUserId(true);
     const order = HandedOrder.begin(purchase, { userId, bizName, orderNo, orderTime, payType });
-    if (!MyNativeProxy.pay(tradeNo)) {
-      order.forget();
-      return;
-    }
-    const payment = new Payment(order);
-    payment.isNew = true;
-    MyNativeProxy.addPayListener(payment);
+    if (!order) return false;
+    if (MyNativeProxy.pay(tradeNo)) new Payment(order).isNew = true;
+    else order.forget();
+    listenToPhone();
+    return true;
   }
 
   /** The phone has been asked to pay this already, in this page or an earlier one. */
@@ -97,12 +98,13 @@ export class Payment implements PayListener {
   }
 
   onPayCallback(outcome: string): void {
-    MyNativeProxy.removePayListener(this);
+    if (!this.order.hearPhone(outcome)) return;
     this.hasHeardPhone = true;
     // Whatever the server has said before, or is saying, is old now, also for a user who is back only later.
     this.lastAnswer = 0;
     this.lastAsked = this.query = null;
-    this.order.hearPhone(outcome);
+    // It may say the opposite by now.
+    if (untold.has(this)) showNotice();
     setTimeout(() => this.askServer(), bankDelay);
   }
 
@@ -225,11 +227,13 @@ function goOn(isBack = false): void {
   }
 }
 
-const last = handedOrders().at(-1);
-// The phone may still be paying what a former page has handed to it.
-if (last && last.info.outcome === null && !last.info.isTold) {
-  MyNativeProxy.addPayListener(Payment.of(last));
+/** Until the next order all that the phone says is about the last one, also when a former page has handed that to it. */
+function listenToPhone(): void {
+  const last = handedOrders().at(-1);
+  if (last) MyNativeProxy.setPayListener(Payment.of(last));
 }
+
+listenToPhone();
 clientFactory.eventBus.addHandler(LoginEvent, ({ user }) => {
   if (user) for (const payment of [...untold]) payment.tellLater(user);
   if (noticeDialog?.isShown && !untold.size) noticeDialog.hide();

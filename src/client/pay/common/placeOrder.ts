@@ -45,10 +45,10 @@ export async function placeOrder(
     const settle = () => MyRPC.mobilepay().withoutPayAnddoBusiness(request, response);
     if (!(await send(settle, { wait, keep: tellPaid, ifLeft: '解档成功' }))) return;
   }
-  clientFactory.putParam(payConfirmParam, confirmation);
-  clientFactory.putParam(payResponseParam, response);
   // Before the screen opens: its code may have to come by a reload, and the token must not be written down for that.
-  Payment.start(confirmation, response);
+  const isPhoneFull = !Payment.start(confirmation, response);
+  clientFactory.putParam(payConfirmParam, { ...confirmation, isPhoneFull });
+  clientFactory.putParam(payResponseParam, response);
   clientFactory.placeController.goTo(resultPlace);
 }
 

@@ -20,15 +20,12 @@ export const unconfirmedText =
 
 export const cancelledText = '您取消了交易，交易取消成功!';
 
+/** Of all the phone's words only these deny a payment: a shell may have one of its own for money that was taken. */
+export const deniesPayment = (outcome: string) => /^(cancel|fail)$/i.test(outcome);
+
 function unfinishedText(outcome: string | null): string {
-  switch (outcome?.toLowerCase()) {
-    case 'success':
-      return unconfirmedText;
-    case 'cancel':
-      return cancelledText;
-    default:
-      return '您未进行银联支付!';
-  }
+  if (outcome !== null && !deniesPayment(outcome)) return unconfirmedText;
+  return outcome?.toLowerCase() === 'cancel' ? cancelledText : '您未进行银联支付!';
 }
 
 /** How a payment ended. */
@@ -53,7 +50,7 @@ export class MobilePayResultResponse extends record(
   /** Whether it is known that no money was taken, or that it comes back. `outcome` is the phone's word, if any. */
   isUnpaid(outcome: string | null): boolean {
     const status = OrderStatus.fromCode(this.orderStatus);
-    if (status === OrderStatus.STATUS_INITIAL) return outcome?.toLowerCase() !== 'success';
+    if (status === OrderStatus.STATUS_INITIAL) return outcome === null || deniesPayment(outcome);
     return !!status && status !== OrderStatus.STATUS_SUCCEED;
   }
 

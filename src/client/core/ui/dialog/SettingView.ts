@@ -18,14 +18,16 @@ class Menu {
   private readonly popin = new MPopinDialog();
 
   show(): void {
-    const clear = () =>
-      Dialogs.confirm('系统提示', '是否清空本应用的所有缓存?', () => leaveUploads(() => this.clearCache()));
     const leave = () => Dialogs.confirm('退出应用', '是否安全退出应用?', () => clientFactory.leaveApp());
     const actions = [
       { text: '返回应用', onTap() {} },
-      { text: '清空缓存', onTap: clear },
+      { text: '清空缓存', onTap: () => this.offerToClear() },
     ];
     this.popin.show(actionSheet(this.popin, actions, { text: '退出应用', onTap: leave }));
+  }
+
+  offerToClear(): void {
+    Dialogs.confirm('系统提示', '是否清空本应用的所有缓存?', () => leaveUploads(() => this.clearCache()));
   }
 
   private clearCache(): void {
