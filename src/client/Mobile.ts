@@ -6,6 +6,7 @@ import { shell } from '../platform/shell';
 import { PlaceHistoryHandler } from '../sdk/PlaceHistoryHandler';
 import { type ActivityMapper, SimpleActivityManager } from '../sdk/SimpleActivityManager';
 import type { SimplePlace } from '../sdk/SimplePlace';
+import { shortenPushMsgStores } from '../store/LocalPushMsgInfoStore';
 import { userInfoStore } from '../store/LocalUserInfo';
 import { webVersionStore } from '../store/WebVersion';
 import { AnalyticsUtil } from './core/AnalyticsUtil';
@@ -228,6 +229,7 @@ function startHistory(history: PlaceHistoryHandler, place: SimplePlace, way: rea
   // Where a phone ends the app behind its camera, the question would come after each photo.
   if (!goesOn) setTimeout(() => MyVersionUpdate.check(false), 5000);
   idle().then(keepCopy);
+  shortenPushMsgStores(idle);
   loadAllFeatures().then(() => setTimeout(hurryNewCopy, restingTime));
 }
 
