@@ -229,8 +229,11 @@ function startHistory(history: PlaceHistoryHandler, place: SimplePlace, way: rea
   // Where a phone ends the app behind its camera, the question would come after each photo.
   if (!goesOn) setTimeout(() => MyVersionUpdate.check(false), 5000);
   idle().then(keepCopy);
-  shortenPushMsgStores(idle);
-  loadAllFeatures().then(() => setTimeout(hurryNewCopy, restingTime));
+  loadAllFeatures().then(() => {
+    // Not before: an iPhone tells of no idle time, and home would be drawn later.
+    shortenPushMsgStores(idle);
+    setTimeout(hurryNewCopy, restingTime);
+  });
 }
 
 /** The screens that need the login wait for it; who has waited long enough may go on without. */
