@@ -71,7 +71,7 @@ export const pushMsgStore = (city: string, serviceCode: string, userId: number |
     userId: String(userId),
   });
 
-/** As many messages as are kept need some more characters than this only where they are long. */
+/** A shorter text holds a start up too little to be worth it: the next message shortens it. */
 const longestText = 200_000;
 
 /** Shortens what earlier versions let grow, for all users and cities. Unpacking one may take a while: each waits. */

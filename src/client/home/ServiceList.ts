@@ -85,7 +85,7 @@ export class ServiceList {
     this.render(isForced);
   }
 
-  /** Draws the list anew. A user who has just logged in hears of all news at once, others every few minutes. */
+  /** Draws the list anew. Who has just logged in or pulls hears of all news at once, others every few minutes. */
   render(isForced: boolean): void {
     const services = offeredServices();
     this.build(services);
