@@ -47,8 +47,14 @@ export class Bench {
     return { cookies: [], origins: [{ origin: new URL(this.address).origin, localStorage }] };
   }
 
-  /** Of the sample user, who has logged in and seen home. */
-  loggedIn(): Promise<Kept> {
+  /** Of the sample user, who has logged in and seen home, with more `items` on the phone. */
+  async loggedIn(items: Record<string, string> = {}): Promise<Kept> {
+    const kept = structuredClone(await this.seenHome());
+    kept.origins[0]!.localStorage.push(...Object.entries(items).map(([name, value]) => ({ name, value })));
+    return kept;
+  }
+
+  private seenHome(): Promise<Kept> {
     this.user ??= this.withPhone(this.guest(), async (phone) => {
       const { page } = phone;
       await phone.start(firstScreen);
@@ -81,9 +87,7 @@ export class Bench {
 
   /** The same, with the sample user at home and everything loaded. `items` are stored before the start. */
   async atHome<T>(use: (phone: Phone) => Promise<T>, items: Record<string, string> = {}): Promise<T> {
-    const kept = structuredClone(await this.loggedIn());
-    kept.origins[0]!.localStorage.push(...Object.entries(items).map(([name, value]) => ({ name, value })));
-    return this.withPhone(kept, async (phone) => {
+    return this.withPhone(await this.loggedIn(items), async (phone) => {
       await phone.start(homeRows);
       await phone.page.waitForTimeout(startEnd - (await phone.page.evaluate(() => performance.now())));
       return use(phone);

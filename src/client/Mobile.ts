@@ -6,6 +6,7 @@ import { shell } from '../platform/shell';
 import { PlaceHistoryHandler } from '../sdk/PlaceHistoryHandler';
 import { type ActivityMapper, SimpleActivityManager } from '../sdk/SimpleActivityManager';
 import type { SimplePlace } from '../sdk/SimplePlace';
+import { shortenPushMsgStores } from '../store/LocalPushMsgInfoStore';
 import { userInfoStore } from '../store/LocalUserInfo';
 import { webVersionStore } from '../store/WebVersion';
 import { AnalyticsUtil } from './core/AnalyticsUtil';
@@ -228,7 +229,11 @@ function startHistory(history: PlaceHistoryHandler, place: SimplePlace, way: rea
   // Where a phone ends the app behind its camera, the question would come after each photo.
   if (!goesOn) setTimeout(() => MyVersionUpdate.check(false), 5000);
   idle().then(keepCopy);
-  loadAllFeatures().then(() => setTimeout(hurryNewCopy, restingTime));
+  loadAllFeatures().then(() => {
+    // Not before: an iPhone tells of no idle time, and home would be drawn later.
+    shortenPushMsgStores(idle);
+    setTimeout(hurryNewCopy, restingTime);
+  });
 }
 
 /** The screens that need the login wait for it; who has waited long enough may go on without. */

@@ -28,6 +28,9 @@ const replaceable = [
   begunPhotosItem,
 ];
 
+export const itemNames = (items: Storage, start: string) =>
+  Array.from({ length: items.length }, (_, at) => items.key(at)!).filter((name) => name.startsWith(start));
+
 /** On a full phone an item takes the room of what is missed less, and only as much as it needs. Throws when there is none. */
 export function setItem(items: Storage, key: string, text: string): void {
   const rank = replaceable.findIndex((start) => key.startsWith(start));
@@ -36,8 +39,7 @@ export function setItem(items: Storage, key: string, text: string): void {
       items.setItem(key, text);
       return;
     } catch {
-      const keys = Array.from({ length: items.length }, (_, at) => items.key(at)!);
-      for (const other of keys) if (other.startsWith(start)) items.removeItem(other);
+      for (const name of itemNames(items, start)) items.removeItem(name);
     }
   }
   items.setItem(key, text);

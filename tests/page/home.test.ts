@@ -185,7 +185,7 @@ test('a badge ends with a visit, also where the service shows no messages', asyn
   expect(await rowTexts(page)).toEqual([['车驾管', '车驾管']]);
 });
 
-test('a long pull renews the cities and their services, but not twice within 20 seconds', async () => {
+test('a long pull renews the cities, their services and the news, but not twice within 20 seconds', async () => {
   const page = await app.open({ user: '13800000000' });
   await expect.poll(() => stored(page, 'LocalNewServiceInfo')).not.toBeNull();
   const pullDown = async (way: number) => {
@@ -193,6 +193,7 @@ test('a long pull renews the cities and their services, but not twice within 20 
     await page.locator('.ScrollPanel[data-pulled=""]').waitFor();
   };
   const reloads = async () => (await app.calls('getCitys')).length;
+  const asked = async () => (await app.calls('getServiceInfosV3')).length;
   await pullDown(200);
   expect(await reloads()).toBe(0);
   await pass(page, 20_001);
@@ -208,6 +209,27 @@ test('a long pull renews the cities and their services, but not twice within 20 
   });
   await pullDown(200);
   expect(await reloads()).toBe(2);
+  // The start asks as well.
+  await eventually(page, asked).toBe(3);
+
+  // On a full phone nobody can tell later when the answer came.
+  await page.evaluate(() => {
+    localStorage.removeItem(Object.keys(localStorage).find((name) => name.startsWith('LocalNewServiceInfo.'))!);
+    Storage.prototype.setItem = () => {
+      throw new DOMException('Full', 'QuotaExceededError');
+    };
+  });
+  const setHidden = (hidden: boolean) =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true });
+      dispatchEvent(new Event('visibilitychange'));
+    }, hidden);
+  await setHidden(true);
+  await page.clock.fastForward('08:00:00');
+  await setHidden(false);
+  await eventually(page, asked).toBe(4);
+  await pass(page, 1000);
+  expect(await asked()).toBe(4);
 });
 
 test('figures that failed come with a pull, and those of an earlier day are asked for again', async () => {

@@ -1,13 +1,17 @@
-import { DateUtil } from '../../../src/shared/util/DateUtil';
 import { storedTalk } from '../../../tests/support/storedTalk';
 import type { Bench } from '../Bench';
 import { medians, print } from '../figures';
+import { storedPushes, userId } from '../storedPushes';
 
-const userId = 10001;
-
-/** What each chat shows, for so many messages. */
+/**
+ * What each chat shows, for so many messages. A pushed one stands between every second question and the next, so that both
+ * chats end with the same rows.
+ */
 const chats: Record<string, (count: number) => Record<string, string>> = {
-  SetupClwzServiceView: (count) => ({ ...storedTalk(userId, 'clwz', count * 0.4), ...storedPushes(count * 0.2) }),
+  SetupClwzServiceView: (count) => ({
+    ...storedTalk(userId, 'clwz', count * 0.4),
+    ...storedPushes('clwz', 2, count * 0.2),
+  }),
   SetupClwzServingMainView: (count) => storedTalk(userId, 'clwz', count / 2),
 };
 
@@ -24,17 +28,4 @@ export async function measure(bench: Bench): Promise<void> {
     print('  with 500', long.longestFrame, 'ms');
     print('  against 10', long.longestFrame / short.longestFrame, 'times', 1.1);
   }
-}
-
-/** One between every second question and the next, so that both chats end with the same rows. */
-function storedPushes(count: number): Record<string, string> {
-  const readPushMsgs = Array.from({ length: count }, (_, at) => ({
-    groupId: 2,
-    pushId: 90_000 + at,
-    readStauts: 1,
-    contentTemplate: `您有一条新的违法记录${at}`,
-    pushTime: DateUtil.formatDateTime(new Date(Date.now() - (22.5 + 2 * (count - at)) * 3_600_000)),
-  }));
-  const key = JSON.stringify({ appSource: 'Lunvik', city: 'Vessa市', type: 'clwz', userId: String(userId) });
-  return { [`LocalPushMsgInfoStore.${key}`]: JSON.stringify({ readPushMsgs }) };
 }

@@ -1,7 +1,9 @@
 import { readFile, writeFile } from 'node:fs/promises';
 import { gzipSync } from 'node:zlib';
+import { PushMsgGroup, ServiceInfo } from '../../../src/shared/_enum/ServiceInfo';
 import { Bench, firstScreen, homeRows } from '../Bench';
 import { medians, print } from '../figures';
+import { storedPushes, userId } from '../storedPushes';
 
 /** The start of a guest and of a user, against the least that a browser needs to show the first screen. */
 export async function measure(bench: Bench): Promise<void> {
@@ -15,10 +17,12 @@ export async function measure(bench: Bench): Promise<void> {
   print('script before the first screen, compressed', size / 1000, 'kB', 60);
 
   const user = await bench.loggedIn();
-  const { page, first, home } = await medians(9, {
+  const driver = await bench.loggedIn(fiveYears());
+  const { page, first, home, later } = await medians(9, {
     page: () => bench.withPhone(bench.guest(), (phone) => phone.start(firstScreen, 'still.html')),
     first: () => bench.withPhone(bench.guest(), (phone) => phone.start(firstScreen)),
     home: () => bench.withPhone(user, (phone) => phone.start(homeRows)),
+    later: () => bench.withPhone(driver, (phone) => phone.start(homeRows)),
   });
   print("a static page with the first screen's content", page.drawn, 'ms');
   print('start to the first screen', first.drawn, 'ms');
@@ -26,6 +30,29 @@ export async function measure(bench: Bench): Promise<void> {
   print('logged-in start to home with its rows', home.drawn, 'ms');
   print('  against the static page', home.drawn / page.drawn, 'times', 3);
   print('  its longest task (0: none over 50 ms)', home.longestTask, 'ms', 120);
+  print('the same for a driver of five years', later.drawn, 'ms');
+  print('  against the fresh one', later.drawn / home.drawn, 'times', 1.2);
+  print('  its longest task', later.longestTask, 'ms');
+}
+
+/** As full as the phone lets its records become. */
+function fiveYears(): Record<string, string> {
+  const pushes = PushMsgGroup.values.map(({ name, groupId }) =>
+    storedPushes(name, groupId, name === ServiceInfo.行车记录.code ? 200 : 20),
+  );
+  const orders = Array.from({ length: 100 }, (_, at) => ({
+    marks: [String(at).padStart(32, 'a')],
+    time: String(Date.now() - (100 - at) * 3_600_000),
+    userId,
+    bizName: '交通违法缴款',
+    orderNo: String(2_026_000_000 + at),
+    orderTime: '20260101120000',
+    payType: 'UNION',
+    outcome: 'success',
+    orderStatus: 0,
+    isTold: true,
+  }));
+  return Object.assign({ 'LocalHandedOrders.{}': JSON.stringify({ orders }) }, ...pushes);
 }
 
 /** In the page: the scripts that had come when it was drawn, and one file that looks the same without any. */

@@ -15,6 +15,8 @@ export interface Param<T> {
   readonly outlivesUser?: boolean;
   /** A password, a code or a token: it is never written down, so it ends with the page. */
   readonly isSecret?: boolean;
+  /** Too long to be written down at every pause: the next page asks the server for it again. */
+  readonly isFetchedAnew?: boolean;
   /** Only for the type checker. */
   readonly value?: T;
 }
@@ -25,7 +27,7 @@ export type ParamGroup = string | { readonly key: string; readonly prefix: strin
 export function param<T>(
   key: string,
   view: string,
-  options: Pick<Param<T>, 'outlivesUser' | 'isSecret'> = {},
+  options: Pick<Param<T>, 'outlivesUser' | 'isSecret' | 'isFetchedAnew'> = {},
 ): Param<T> {
   return { key, view, ...options };
 }

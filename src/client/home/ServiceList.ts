@@ -85,7 +85,7 @@ export class ServiceList {
     this.render(isForced);
   }
 
-  /** Draws the list anew. A user who has just logged in hears of all news at once, others every few minutes. */
+  /** Draws the list anew. Who has just logged in or pulls hears of all news at once, others every few minutes. */
   render(isForced: boolean): void {
     const services = offeredServices();
     this.build(services);
@@ -124,7 +124,9 @@ export class ServiceList {
     const states = this.states();
     if (offeredServices().some(({ serviceCode }) => serviceCode === claimCode)) states.set(claimCode, serviceOn);
     const onRenewed = (news: News) => {
-      this.render(false);
+      // Without room for the badges' time, another look at it would ask again and again.
+      this.refreshTime = Date.now();
+      this.build(offeredServices());
       // The badges are newer now than the messages that the phone keeps.
       for (const row of this.rows ?? []) this.fetchDetails(row, news);
     };

@@ -87,6 +87,10 @@ export class SetupHomeView extends PhoneView {
       else if (user && !this.isWelcomed) {
         this.services.render(true);
         this.welcome(user);
+      } else if (user) {
+        // Who comes back the next morning reads what has come since.
+        this.services.render(false);
+        this.remindOfLimits();
       }
     });
     this.on(PaidEvent, () => this.card.refresh());
@@ -153,6 +157,10 @@ export class SetupHomeView extends PhoneView {
     if (!user.currentVehicle) this.goToAfterSlide(HandlerUtil.placeForMissingVehicle(user));
     const { cityName } = MobileConstants_;
     if (user.city && user.city !== cityName) quietly(MyRPC.user().modifyUserCity(cityName));
+    this.remindOfLimits();
+  }
+
+  private remindOfLimits(): void {
     this.loading.then(() => quietly(import('./limitReminder'), ({ loadLimitReminder }) => loadLimitReminder()));
   }
 
@@ -167,18 +175,21 @@ export class SetupHomeView extends PhoneView {
     return true;
   }
 
-  /** Renews what the phone knows; the list shows it at the next visit. */
+  /** Asks for the cities, their services and all news, each also when nothing has come of the one before. */
   async reloadServiceCities(): Promise<void> {
     MySession.homeServicesStale = false;
     const cities = await quietly(MyRPC.user().getCitys());
-    if (!cities?.value?.length) return;
-    MySession.setCitys(cities.value);
-    const city = MySession.getCurrentCity();
-    await quietly(MyRPC.user().getAppServices(city), (services) => {
-      if (!services) return;
-      saveAppServices(city, services);
-      MySession.appServicesFresh = true;
-    });
+    if (cities?.value?.length) {
+      MySession.setCitys(cities.value);
+      const city = MySession.getCurrentCity();
+      await quietly(MyRPC.user().getAppServices(city), (services) => {
+        if (!services) return;
+        saveAppServices(city, services);
+        MySession.appServicesFresh = true;
+      });
+    }
+    // A later visit asks by itself, and has to hear the answer.
+    if (MySession.homeView === this) this.services.render(true);
   }
 }
 

@@ -12,7 +12,9 @@ export const asksForGpsParam = param<boolean>('ignoreGPSWran', 'SetupRoadSpeedVi
 /** The road map opens with the self-service terminals on it; the value is their service's code. */
 export const nearbyTerminalsParam = param<string>('fjzd', 'SetupRoadSpeedView');
 /** All of the user's recorded drives, once they have been fetched, and the one that is looked at. */
-export const myRoadLinesParam = param<readonly MyRoadLineInfo[]>(LocationPlace.key, 'SetupMyRoadLineView');
+export const myRoadLinesParam = param<readonly MyRoadLineInfo[]>(LocationPlace.key, 'SetupMyRoadLineView', {
+  isFetchedAnew: true,
+});
 export const roadLineParam = param<MyRoadLineInfo>(LocationPlace.key, 'SetupRoadLineDetailView');
 interface EventTalk {
   readonly eventInfo: RoadEventInfo;

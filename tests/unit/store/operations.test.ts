@@ -10,6 +10,7 @@ import { UadviseComment } from '../../../src/shared/model/UadviseComment';
 import { UPushMessage } from '../../../src/shared/model/UPushMessage';
 import { VideoInfo } from '../../../src/shared/model/VideoInfo';
 import { HsjLastPointInfo } from '../../../src/shared/model/wzcx/HsjLastPointInfo';
+import { DateUtil } from '../../../src/shared/util/DateUtil';
 import { LocalETCInfos, saveLocalEtcInfos } from '../../../src/store/LocalETCInfos';
 import { addInsuranceStoreItems, loadInsuranceStoreInfos } from '../../../src/store/LocalInsuranceStoreInfos';
 import {
@@ -18,7 +19,7 @@ import {
   saveInsureMessages,
 } from '../../../src/store/LocalInsureMessageInfo';
 import { loadInsureusers, saveInsureusers } from '../../../src/store/LocalInsureusers';
-import { LocalPushMsgInfoStore } from '../../../src/store/LocalPushMsgInfoStore';
+import { LocalPushMsgInfoStore, pushMsgStore, shortenPushMsgStores } from '../../../src/store/LocalPushMsgInfoStore';
 import {
   LocalServingStore,
   loadServingStore,
@@ -59,6 +60,47 @@ test('push messages go where their status says', () => {
     [1, 4],
     [3, 5],
   ]);
+});
+
+test('a service keeps the newest 200 messages of each kind, and what an earlier version has left becomes as short', async () => {
+  const messages = (from: number, to: number, readStauts: number) =>
+    Array.from({ length: to - from + 1 }, (_, at) => {
+      const pushTime = DateUtil.formatDateTime(new Date(Date.UTC(2020, 0, from + at)));
+      return new UPushMessage({ pushId: from + at, readStauts, pushTime, pushMessage: '违法'.repeat(100) });
+    });
+  const items = [pushMsgStore('A', 'xcjl', 7), pushMsgStore('B', 'clwz', 8), pushMsgStore('A', 'clwz', 7)];
+  const lists = () => items.map((item) => [item.loadLong()!.readPushMsgs, item.loadLong()!.unReadPushMsgs]);
+  /** The first and the last one of each list. */
+  const kept = () => lists().map((pair) => pair.map((list) => [list[0]?.pushId, list.at(-1)?.pushId]));
+  for (const item of items.slice(0, 2)) {
+    item.save(
+      new LocalPushMsgInfoStore({ readPushMsgs: messages(1, 500, 1), unReadPushMsgs: messages(501, 800, 0).reverse() }),
+    );
+  }
+  items[2]!.save(new LocalPushMsgInfoStore({ readPushMsgs: messages(1, 201, 1) }));
+  // On a full phone this run knows more than the storage.
+  storage.capacity = Object.entries(storage.all()).join('').length;
+  const record = items[0]!.loadLong()!;
+  record.unReadPushMsgs.push(...messages(801, 801, 0));
+  expect(items[0]!.saveLong(record)).toBe(false);
+
+  await shortenPushMsgStores(async () => {});
+  const shortened = [
+    [301, 500],
+    [601, 800],
+  ];
+  expect(kept()).toEqual([
+    [shortened[0], [602, 801]],
+    shortened,
+    [
+      [1, 201],
+      [undefined, undefined],
+    ],
+  ]);
+
+  const last = items[2]!.loadLong()!;
+  last.merge(messages(202, 202, 0));
+  expect([last.readPushMsgs.length, last.unReadPushMsgs.length]).toEqual([200, 1]);
 });
 
 describe('items that are named by bare numbers', () => {

@@ -8,7 +8,7 @@ import { fieldsToKeep, perUser, takeOverField } from '../session/perUser';
 import { type FormValues, readForm, watchBoxes } from './formValues';
 import { type Bag, bagFormat, bagItem, bagStorage, dropBag, isTooOld, left } from './left';
 import { refillForm } from './refillForm';
-import { writeValues } from './writeValues';
+import { type Written, writeValues } from './writeValues';
 
 /*
  * A phone that needs memory drops the page, or ends the whole app, while another one is in front. So what the screens have
@@ -78,6 +78,11 @@ export async function whileAway<T>(work: () => Promise<T>): Promise<T> {
   }
 }
 
+/** Without its photos. Longer ones hold up the phone at every pause, and find no room on many. */
+const longestBag = 1_000_000;
+
+type Entry = readonly [where: Bag['places'][number], value: unknown];
+
 function pack(): void {
   const storage = bagStorage();
   if (!storage) return;
@@ -85,26 +90,26 @@ function pack(): void {
   const place = placeController.where?.token;
   const forms = new Map(begun.forms);
   if (shown && shown.place === place) forms.set(place, readForm(shown.panel));
-  const entries = [...clientFactory.paramsToKeep(), ...fieldsToKeep()];
-  const { photos, ...written } = writeValues(entries.map(([, value]) => value));
+  const params = clientFactory.paramsToKeep().filter(([{ isFetchedAnew }]) => !isFetchedAnew);
+  const entries: Entry[] = [...params, ...fieldsToKeep()];
   const time = begun.time ?? Date.now();
-  const bag: Bag = {
+  const bag = {
     format: bagFormat,
     user: MySession.workerId,
     time,
     place,
     below: history.state?.below,
     isInterrupted: !clientFactory.isLeaving,
-    places: entries.map(([where]) => where),
     forms: [...forms],
-    ...written,
   };
-  try {
-    setItem(storage, bagItem, JSON.stringify(bag));
-  } catch (error) {
+  let photos = write(storage, bag, entries);
+  if (!photos) sortByLength(entries);
+  while (!photos && entries.pop()) photos = write(storage, bag, entries);
+  photos ??= write(storage, { ...bag, forms: [] }, []);
+  if (!photos) {
     // The older one may tell of work as unfinished that is done by now.
     dropBag();
-    console.warn(error);
+    return;
   }
   try {
     // On a full phone the texts must do without them.
@@ -113,6 +118,30 @@ function pack(): void {
     storage.removeItem(begunPhotosItem);
     console.warn(error);
   }
+}
+
+/** Gives the photos, which lie apart; null where the rest is too long. */
+function write(storage: Storage, bag: Omit<Bag, 'places' | keyof Written>, entries: readonly Entry[]) {
+  const { photos, ...written } = writeValues(entries.map(([, value]) => value));
+  const text = JSON.stringify({ ...bag, places: entries.map(([where]) => where), ...written });
+  if (text.length > longestBag && entries.length) return null;
+  try {
+    setItem(storage, bagItem, text);
+    return photos;
+  } catch (error) {
+    console.warn(error);
+    return null;
+  }
+}
+
+/** The longest comes last. Each counts with all that it holds, also what another one shares. */
+function sortByLength(entries: Entry[]): void {
+  const lengthOf = (value: unknown) => {
+    const { rows, refs } = writeValues([value]);
+    return JSON.stringify([rows, refs]).length;
+  };
+  const lengths = new Map(entries.map((entry) => [entry, lengthOf(entry[1])]));
+  entries.sort((a, b) => lengths.get(a)! - lengths.get(b)!);
 }
 
 /** Comes with the first feature. Fails when the code for it doesn't come: the storage keeps all for another try. */
