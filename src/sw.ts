@@ -55,7 +55,7 @@ self.addEventListener('fetch', (event) => {
   event.respondWith(answer.catch(() => fetch(request)));
   if (!others) return;
   event.waitUntil(dropOldFiles(others));
-  // Kept with the page, a wrong policy would outlast its correction; so would it after the answer "not modified".
+  // The page is kept with its policy. One that was put right may come only with a whole answer, not with "not modified".
   event.waitUntil(answer.then(() => bring(address, { cache: 'reload' })).catch(() => {}));
 });
 
