@@ -66,6 +66,8 @@ export const servers: readonly (keyof Settings)[] = [
   'bureauWebHost',
   'analyticsPageUrl',
 ];
+/** With the sample city's, a driver would reach strangers, or read that a closed bridge is free. */
+export const cityFacts: readonly (keyof Settings)[] = ['hotline', 'smsNumber', 'crossings'];
 /** Whoever runs a script at one of these addresses can read the login keys that the app keeps there. */
 const appAddresses = ['productionServerUrl', 'testServerUrl'] as const;
 /** What the sample city serves itself: phones go without where nothing is set. */
@@ -98,8 +100,15 @@ export function readSettings(environment: Record<string, string | undefined>, fo
   };
   const usual: Settings = forPhones ? onPhones : table;
   const settings = Object.fromEntries(names.map((name) => [name, environment[variableName(name)] ?? usual[name]]));
+  // Paths follow these, and a port the bureau's.
+  for (const name of [...appAddresses, 'rpcPathPrefix']) settings[name] = settings[name].replace(/[^/]$/, '$&/');
+  settings.bureauWebHost = settings.bureauWebHost.replace(/\/$/, '');
   if (forPhones) {
-    const missing = secrets.filter((name) => !settings[name] || settings[name] === table[name]);
+    const isUnset = (name: keyof Settings) => environment[variableName(name)] === undefined;
+    const missing = [
+      ...secrets.filter((name) => !settings[name] || settings[name] === table[name]),
+      ...cityFacts.filter((name) => isUnset(name) || (name === 'smsNumber' && !settings[name])),
+    ];
     const addresses = [...servers, ...services.filter((name) => settings[name])];
     const open = addresses.filter((name) => !settings[name].startsWith('https://'));
     if (missing.length) throw new Error(`A build for phones needs its own ${missing.map(variableName).join(', ')}`);

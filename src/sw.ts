@@ -36,6 +36,7 @@ const keys = new Map(
     return [href, mark ? `${href}?${mark}` : href];
   }),
 );
+const keyOf = (address: string) => keys.get(address) ?? address;
 /** One for each address: a test build beside the app must not drop its files as old ones. */
 const openCopy = () => caches.open(scope);
 
@@ -45,22 +46,17 @@ self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim(
 
 self.addEventListener('fetch', (event) => {
   const { request } = event;
-  if (request.method !== 'GET') return;
   const address = addressOf(request.url);
-  if (keys.has(address)) {
-    const others = request.mode === 'navigate' ? otherPages(event) : undefined;
-    const answer = others ? openPage(request, others) : fromCopy(address);
-    // A phone whose storage fails still has the server.
-    event.respondWith(answer.catch(() => fetch(request)));
-    if (others) event.waitUntil(dropOldFiles(others));
-  } else if (address.startsWith(`${scope}assets/`)) {
-    event.respondWith(
-      caches.match(address).then(
-        (kept) => kept ?? fetch(request),
-        () => fetch(request),
-      ),
-    );
-  }
+  // What lies in assets/ may be of another build, whose page is open.
+  if (request.method !== 'GET' || !(keys.has(address) || address.startsWith(`${scope}assets/`))) return;
+  const others = request.mode === 'navigate' ? otherPages(event) : undefined;
+  const answer = others ? openPage(request, others) : fromCopy(address);
+  // A phone whose storage fails still has the server.
+  event.respondWith(answer.catch(() => fetch(request)));
+  if (!others) return;
+  event.waitUntil(dropOldFiles(others));
+  // The page is kept with its policy. One that was put right may come only with a whole answer, not with "not modified".
+  event.waitUntil(answer.then(() => bring(address, { cache: 'reload' })).catch(() => {}));
 });
 
 /** Each page stands for its own address, whatever follows a "?". */
@@ -78,7 +74,9 @@ async function otherPages({ resultingClientId }: WorkerEvent): Promise<string[]>
 async function openPage({ url, cache }: Request, others: Promise<string[]>): Promise<Response> {
   const address = addressOf(url);
   const isReload = ['no-cache', 'reload'].includes(cache) || (await others).includes(address);
-  return isReload ? fromServer(url).catch(() => fromCopy(address)) : fromCopy(address);
+  if (!isReload) return fromCopy(address);
+  const tooLate = new Promise<never>((_, reject) => setTimeout(reject, patience));
+  return Promise.race([fromServer(url), tooLate]).catch(() => fromCopy(address));
 }
 
 async function install(): Promise<void> {
@@ -90,34 +88,43 @@ async function install(): Promise<void> {
 }
 
 async function fromCopy(address: string, priority?: RequestPriority): Promise<Response> {
-  const key = keys.get(address)!;
-  const copy = await openCopy();
-  const kept = await copy.match(key);
-  if (kept) return kept;
-  const fetched = await fetch(address, { priority, cache: key === address ? 'default' : 'no-cache' });
+  const key = keyOf(address);
+  const kept = await (await openCopy()).match(key);
+  return kept ?? bring(address, { priority, cache: key === address ? 'default' : 'no-cache' });
+}
+
+/** Fetches a file and keeps it. */
+async function bring(address: string, options: RequestInit): Promise<Response> {
+  const fetched = await fetch(address, options);
   // Once kept, a login's page that answers for the file, or another build's page, would fail at every start.
-  const isPage = address.endsWith('/index.html');
-  if (addressOf(fetched.url) !== address || (isPage && fetched.ok && !isOwnPage(await fetched.clone().text())))
-    throw new Error(`Not from this build: ${address}`);
+  const isOther = addressOf(fetched.url) !== address || (fetched.ok && !(await isOwn(address, fetched)));
+  // While a build is published a file may be missing, and a browser may hold what was said of it for a year.
+  if ((isOther || !fetched.ok) && options.cache !== 'reload') return bring(address, { ...options, cache: 'reload' });
+  if (isOther) throw new Error(`Not from this build: ${address}`);
   // Made anew, because a page refuses a response that was redirected.
   const response = new Response(fetched.body, fetched);
+  const keep = async () => (await openCopy()).put(keyOf(address), response.clone());
   // A full phone still shows what it can't keep.
-  if (response.ok) await copy.put(key, response.clone()).catch(() => {});
+  if (response.ok) await keep().catch(() => {});
   return response;
 }
 
-/** While a new build is published, a server may still give the page before it. */
-const isOwnPage = (text: string) => text.match(/assets\/[\w.-]+/g)?.every((path) => keys.has(scope + path));
+/** Many a server gives a page in place of a file that is missing. */
+async function isOwn(address: string, response: Response): Promise<boolean> {
+  if (!address.endsWith('/index.html')) return !response.headers.get('Content-Type')?.startsWith('text/html');
+  const scripts = scriptsOf(await response.clone().text());
+  return scripts.length > 0 && scripts.every((script) => keys.has(script));
+}
 
-function fromServer(url: string): Promise<Response> {
-  return new Promise((resolve, reject) => {
-    setTimeout(reject, patience);
-    // A page refuses a response that was redirected.
-    fetch(url, { cache: 'no-cache', redirect: 'manual' }).then(
-      (response) => (response.ok ? resolve(response) : reject()),
-      reject,
-    );
-  });
+const scriptsOf = (page: string) => (page.match(/assets\/[\w.-]+/g) ?? []).map((path) => scope + path);
+
+/** What a reload gets. While a new build is published, its page may be there before its scripts. */
+async function fromServer(url: string): Promise<Response> {
+  // A page refuses a response that was redirected.
+  const response = await fetch(url, { cache: 'no-cache', redirect: 'manual' });
+  const scripts = await Promise.all(scriptsOf(await response.clone().text()).map((script) => fromCopy(script)));
+  if (![response, ...scripts].every(({ ok }) => ok)) throw new Error('The server has no whole page');
+  return response;
 }
 
 async function dropOldFiles(others: Promise<string[]>): Promise<void> {

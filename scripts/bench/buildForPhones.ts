@@ -1,7 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { readdir, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { readSettings, type Settings, secrets, servers, variableName } from '../../src/settings';
+import { cityFacts, readSettings, type Settings, secrets, servers, variableName } from '../../src/settings';
 
 const standIn = 'https://bench.invalid';
 
@@ -13,7 +13,9 @@ export async function buildForPhones(outDir: string): Promise<void> {
   // The sample server, which starts later, reads the same.
   for (const name of secrets) process.env[variableName(name)] = `bench-${name}`;
   process.env[variableName('closedServices')] ??= '';
-  const addresses = Object.entries(readSettings({}, false)).flatMap(([name, value]) => {
+  const sample = readSettings({}, false);
+  for (const name of cityFacts) process.env[variableName(name)] ??= sample[name];
+  const addresses = Object.entries(sample).flatMap(([name, value]) => {
     if (value.startsWith('/')) return [[variableName(name), standIn + value]];
     return servers.includes(name as keyof Settings) ? [[variableName(name), standIn]] : [];
   });

@@ -1,9 +1,12 @@
-import { cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { once } from 'node:events';
+import { cpSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from 'playwright';
 import { build } from 'vite';
-import { afterAll, beforeEach, describe, expect, inject, test } from 'vitest';
+import { afterAll, beforeEach, describe, expect, inject, onTestFinished, test } from 'vitest';
 import { useApp } from '../support/app';
 
 describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
@@ -36,6 +39,11 @@ describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
     });
   }
 
+  const lookForNewBuild = (page: Page) =>
+    page.evaluate(async () => {
+      const copy = await (await navigator.serviceWorker.ready).update();
+      while (copy!.installing || copy!.waiting) await new Promise((resolve) => setTimeout(resolve, 100));
+    });
   const read = (page: Page, path: string) => page.evaluate(async (url) => (await fetch(url)).text(), path);
   const keptFiles = (page: Page) =>
     page.evaluate(async (scope) => (await (await caches.open(scope)).keys()).map(({ url }) => url), app.address);
@@ -94,10 +102,7 @@ describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
     const host = join(folder, 'index.html');
     const newHost = readFileSync(host);
     cpSync(join(inject('dist'), 'index.html'), host);
-    await old.evaluate(async () => {
-      const copy = await (await navigator.serviceWorker.ready).update();
-      while (copy!.installing) await new Promise((resolve) => setTimeout(resolve, 100));
-    });
+    await lookForNewBuild(old);
     writeFileSync(host, newHost);
     await old.close();
     for (let start = 0; start < 2; start++) {
@@ -106,5 +111,37 @@ describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
       await page.getByText(/一处办好|新版本/).waitFor();
       await page.close();
     }
+  });
+
+  test('keeps the old build until the scripts of a new one are there, and no page in their place', {
+    timeout: 120_000,
+  }, async () => {
+    // As many do for apps of one page: what is missing is the page, and what lies in assets/ lasts for a year.
+    const server = createServer(async ({ method, url = '' }, response) => {
+      if (method !== 'GET') return void response.writeHead(503).end();
+      const found = await fetch(new URL(url, app.address));
+      const { headers, body } = found.ok ? found : await fetch(app.address);
+      response.setHeader('Content-Type', headers.get('Content-Type')!);
+      response.setHeader('Cache-Control', url.startsWith('/assets/') ? 'max-age=31536000' : 'no-cache');
+      response.end(await new Response(body).bytes());
+    }).listen(0, '127.0.0.1');
+    onTestFinished(() => void server.close());
+    await once(server, 'listening');
+    const address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+    const page = await app.blank({ keepsCopy: true, realTime: true });
+    await page.goto(address);
+    await page.waitForFunction(() => navigator.serviceWorker.controller);
+
+    await publishNewBuild();
+    renameSync(join(folder, 'assets'), join(folder, 'later'));
+    await lookForNewBuild(page);
+    await page.reload();
+    await page.getByText('一处办好').waitFor();
+    renameSync(join(folder, 'later'), join(folder, 'assets'));
+    await lookForNewBuild(page);
+    await page.context().setOffline(true);
+    const next = await page.context().newPage();
+    await next.goto(address);
+    await next.getByText('新版本').waitFor();
   });
 });

@@ -4,7 +4,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
 import { expect, inject, test } from 'vitest';
-import { readSettings, secrets, servers, variableName } from '../../src/settings';
+import { cityFacts, readSettings, secrets, servers, variableName } from '../../src/settings';
 
 const sample = readSettings({}, false);
 /** The sample phone, a user with his password, and the city's own addresses and secrets. */
@@ -23,8 +23,8 @@ test.skipIf(process.env.LIVE)(
     const folder = await mkdtemp(join(tmpdir(), 'lunvik-'));
     onTestFinished(() => rm(folder, { recursive: true }));
     const own = [
-      ...secrets.map((name) => [variableName(name), `own-${name}`]),
-      ...servers.map((name) => [variableName(name), `https://${name.toLowerCase()}.example/`]),
+      ...[...secrets, ...cityFacts].map((name) => [variableName(name), `own-${name}`]),
+      ...servers.map((name) => [variableName(name), `https://${name.toLowerCase()}.example`]),
     ];
     const name = { LUNVIK_APP_NAME: '交警在线' };
     const env = { ...process.env, ...Object.fromEntries(own), ...name, NODE_ENV: 'production' };

@@ -9,6 +9,9 @@ const own = {
   LUNVIK_WEB_BASE_URL: 'https://web.example/',
   LUNVIK_BUREAU_WEB_HOST: 'https://bureau.example',
   LUNVIK_ANALYTICS_PAGE_URL: 'https://web.example/html/ip.html',
+  LUNVIK_HOTLINE: '',
+  LUNVIK_SMS_NUMBER: '106900',
+  LUNVIK_CROSSINGS: '',
   LUNVIK_SIGNING_SECRET: 'a',
   LUNVIK_MAP_KEY: 'b',
   LUNVIK_ANALYTICS_SITE_ID: 'c',
@@ -20,6 +23,21 @@ test('a build for phones may go without analytics and without parts of the map s
   expect(settings).toMatchObject({ mapTileUrl: 'https://map.example/{z}/{x}/{y}', mapGeocoderUrl: '' });
 });
 
+test('addresses may end with a "/" or without', () => {
+  const given = {
+    LUNVIK_PRODUCTION_SERVER_URL: 'https://app.example/city',
+    LUNVIK_BUREAU_WEB_HOST: 'https://bureau.example/',
+    LUNVIK_RPC_PATH_PREFIX: 'rpc',
+  };
+  expect(readSettings({ ...own, ...given }, true)).toMatchObject({
+    productionServerUrl: 'https://app.example/city/',
+    testServerUrl: 'https://test.example/',
+    bureauWebHost: 'https://bureau.example',
+    rpcPathPrefix: 'rpc/',
+  });
+  expect(readSettings({ LUNVIK_RPC_PATH_PREFIX: '' }, false).rpcPathPrefix).toBe('');
+});
+
 test.each([
   ['LUNVIK_PRODUCTION_SERVER_URL', 'http://app.example/'],
   ['LUNVIK_TEST_SERVER_URL', ''],
@@ -29,6 +47,10 @@ test.each([
   ['LUNVIK_MAP_CONVERT_URL', '//map.example/'],
   ['LUNVIK_MAP_STATIC_URL', 'http://map.example/'],
   ['LUNVIK_MAP_LOGO_URL', 'http://map.example/logo.png'],
+  ['LUNVIK_HOTLINE', undefined],
+  ['LUNVIK_SMS_NUMBER', undefined],
+  ['LUNVIK_SMS_NUMBER', ''],
+  ['LUNVIK_CROSSINGS', undefined],
   ['LUNVIK_MAP_KEY', ''],
   ['LUNVIK_SIGNING_SECRET', sample.signingSecret],
   ['LUNVIK_PHOTO_SALT', sample.photoSalt],

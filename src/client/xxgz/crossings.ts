@@ -1,11 +1,13 @@
 import { MobileConstants_ } from '../../settings';
 import { readLimitTexts } from './common/limits';
 
-/** How the river's crossings stand on a date (yyyy-MM-dd). None where the city's answer has no table of them. */
+/** How the river's crossings stand on a date (yyyy-MM-dd). None where the city's answer says nothing of them. */
 export function readCrossings(answer: readonly string[], date: string) {
   if (answer.length < 2) return undefined;
   const [table, notes] = [readLimitTexts(answer[1]), readLimitTexts(answer[3])];
-  const names = MobileConstants_.crossings.split(',');
+  const names = MobileConstants_.crossings.split(/\s*,\s*/).filter(Boolean);
+  // What the city names otherwise would all seem to be free.
+  if (table.size && !names.some((name) => table.has(name))) return undefined;
   const rows = names.map((name) => {
     const [digits, time = ''] = (table.get(name) || '无$无').split('$');
     return { name, digits, time };

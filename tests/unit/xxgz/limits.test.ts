@@ -32,8 +32,9 @@ test.each([
   [{}, '无须限行'],
   [{ 滨江大桥: '1、3$全天', 南湖隧道: '2、4' }, '双号限行'],
   [{ 和平大桥: '1', 滨江大桥: '2', 南湖隧道: '' }, '单号限行'],
+  [{ 别处大桥: '1' }, undefined],
 ])('the last crossing with digits names the day: %o', (crossings, rule) => {
-  expect(readCrossings(['', table(crossings)], '2015-03-05')?.label).toBe(`今天是05号,${rule}`);
+  expect(readCrossings(['', table(crossings)], '2015-03-05')?.label).toBe(rule && `今天是05号,${rule}`);
 });
 
 test('road works end at the first missing number', () => {
