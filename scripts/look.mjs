@@ -23,7 +23,7 @@ const page = await browser.newPage({
 });
 page.on('pageerror', (error) => console.error(error));
 page.on('console', (message) => message.type() === 'error' && console.error(message.text()));
-await page.addInitScript(() => localStorage.setItem('WebVersion.{}', '{"version":499}'));
+await page.addInitScript(() => localStorage.setItem('WebVersion.{}', '{"version":9999}'));
 await page.goto(address);
 await page.waitForFunction(() => window.app && document.querySelector('.screen'));
 if (place) {

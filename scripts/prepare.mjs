@@ -22,14 +22,16 @@ export function findBrowser() {
   return [lightBrowser, 'chromium', 'chromium-browser', 'google-chrome'].map(pathOf).find(Boolean);
 }
 
-/** The tests need Chromium, a Chinese font and, where it exists, the engine of iPhones. */
+/** The stories need Chromium, a Chinese font and, where it exists, the engine of iPhones. */
 export function installBrowser() {
   const canInstall = process.getuid?.() === 0 && pathOf('apt-get');
   const hasBrowser = canInstall ? process.env.CHROMIUM || pathOf(lightBrowser) : findBrowser();
+  // Other systems bring Chinese fonts, and have no such WebKit.
+  const isLinux = process.platform === 'linux';
   const missing = [
     ...(hasBrowser ? [] : [lightBrowser]),
-    ...(output('fc-list', ':lang=zh') ? [] : ['fontconfig', 'fonts-noto-cjk']),
-    ...(process.platform !== 'linux' || (pathOf('cog') && pathOf('WPEWebDriver')) ? [] : ['cog', 'wpewebkit-driver']),
+    ...(!isLinux || output('fc-list', ':lang=zh') ? [] : ['fontconfig', 'fonts-noto-cjk']),
+    ...(!isLinux || (pathOf('cog') && pathOf('WPEWebDriver')) ? [] : ['cog', 'wpewebkit-driver']),
   ];
   if (!missing.length) return;
   if (!canInstall) {

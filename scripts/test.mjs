@@ -1,9 +1,8 @@
 // Everything that has to hold before a change lands. Arguments go to the test runner.
 import { spawnSync } from 'node:child_process';
-import { installBrowser, installPackages } from './prepare.mjs';
+import { installPackages } from './prepare.mjs';
 
 installPackages();
-installBrowser();
 const steps = [
   ['tsc', '-p', '.'],
   // What the oldest phones lack is an error in the app only.

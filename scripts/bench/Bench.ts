@@ -43,7 +43,7 @@ export class Bench {
 
   /** Of somebody who has seen the guide, and isn't logged in. */
   guest(): Kept {
-    const localStorage = [{ name: 'WebVersion.{}', value: '{"version":499}' }];
+    const localStorage = [{ name: 'WebVersion.{}', value: '{"version":9999}' }];
     return { cookies: [], origins: [{ origin: new URL(this.address).origin, localStorage }] };
   }
 

@@ -121,6 +121,7 @@ function showPlaces(): PlaceHistoryHandler {
     mapper: openScreen,
     animationMapper: (from, to) => animations.getAnimation(from, to),
     onMissing: onFeatureMissing,
+    onFault: report,
   });
   clientFactory.navigation = {
     back() {
@@ -283,12 +284,23 @@ function hideSplash(): void {
   for (const id of ['welcome', 'loading', 'version']) document.getElementById(id)?.remove();
 }
 
-/** What nobody caught: tells the server, and offers the user a way on. */
-async function onUncaught(error: unknown): Promise<void> {
-  const place = clientFactory.placeController.where;
+const reported = new Set<string>();
+
+/** Tells the server, once per page: a fault in a timer comes again and again. */
+function report(error: unknown): void {
+  const text = stackText(error);
+  if (reported.has(text)) return;
+  reported.add(text);
   const { model: mode, shellVersion: gapVersion, platform, uuid, systemVersion: version } = shell.device;
-  const device = { mode, gapVersion, platform, uuid, version, view: String(place ?? '') };
-  quietly(MyRPC.version().logError(JSON.stringify(device), stackText(error)));
+  const view = String(clientFactory.placeController.where ?? '');
+  const device = { mode, gapVersion, platform, uuid, version, view };
+  quietly(MyRPC.version().logError(JSON.stringify(device), text));
+}
+
+/** What nobody caught: the server hears of it, and the user is offered a way on. */
+async function onUncaught(error: unknown): Promise<void> {
+  report(error);
+  const place = clientFactory.placeController.where;
 
   // What a page has left must not make every start fail.
   if (left.bag && isSplashShown()) dropBag();

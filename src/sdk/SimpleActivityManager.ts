@@ -27,6 +27,8 @@ interface Parts {
   readonly animationMapper: AnimationMapper;
   /** A screen's code is missing. Place and history are back at the screen that is shown, if there is one. */
   readonly onMissing: (hasScreen: boolean) => void;
+  /** A screen couldn't be drawn in full. It is shown as far as it came. */
+  readonly onFault: (error: unknown) => void;
 }
 
 /** Shows the screen of each new place and retires the one before it. Place, history and screen never stay apart. */
@@ -133,6 +135,7 @@ export class SimpleActivityManager {
       view.init();
     } catch (error) {
       console.error(error);
+      this.parts.onFault(error);
       alert('界面加载异常');
     }
     // What it closed may have sent the user on already.

@@ -1,6 +1,6 @@
 import { isMovraEdition, MobileConstants_ } from '../settings';
 import { TraffRecordV2 } from '../shared/model/TraffRecordsV2';
-import { codec, date, int, list, string } from './codec';
+import { codec, date, int, leftOut, list, string } from './codec';
 import { JSONSerializableBean } from './JSONSerializableBean';
 import { store } from './store';
 
@@ -33,6 +33,7 @@ const traffRecord = codec(TraffRecordV2, {
   xxly: string,
   znj: string,
   zqmj: string,
+  day: leftOut,
 });
 
 /** The last fines of the user's own vehicle: the mirror's edition shows them at once, while it asks the server again. */

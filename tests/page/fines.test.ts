@@ -1,6 +1,7 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { QuerySurveilResponseV2 } from '../../src/shared/model/QuerySurveilResponseV2';
+import { TraffRecordV2 } from '../../src/shared/model/TraffRecordsV2';
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { useApp } from '../support/app';
 import { box, comeToRest, fill, leave, openPlace, pass, swipeRight, tap, title } from '../support/steps';
@@ -121,6 +122,39 @@ test('an answer from before the payment brings no paid fine back', async () => {
   await old.release();
   await comeToRest(page);
   expect((await sums(page))[0]).toBe(left);
+});
+
+/** The phone shows the app again a day later. */
+const comeBackTomorrow = async (page: Page) => {
+  await page.clock.setSystemTime(await page.evaluate(() => Date.now() + 24 * 3_600_000));
+  await page.evaluate(() => dispatchEvent(new Event('visibilitychange')));
+};
+
+test("what was left open overnight is ordered with today's late fee, and an order on its way goes on", async () => {
+  const page = await openHome();
+  const decision = { wflx: '1', hphm: '奥A12345', jdsbh: '8073201041321332', fkje: '5000' };
+  const replyWith = (znj: string) => {
+    const reply = new QuerySurveilResponseV2({ traffRecords: [new TraffRecordV2({ ...decision, znj })] });
+    return app.reply(TraffRemoteService, 'queryTraffsV2', reply);
+  };
+  await replyWith('1100');
+  await openPlace(page, 'TraffPlace:SetupQueryViolationsView');
+  await page.getByText('滞纳金￥11').waitFor();
+  await replyWith('1200');
+  await comeBackTomorrow(page);
+  await page.getByText('滞纳金￥12').waitFor();
+
+  await leave(page, () => tap(page, '办理'));
+  await leave(page, () => comeBackTomorrow(page));
+  await rows(page).filter({ hasText: '滞纳金' }).click();
+  await leave(page, () => page.getByRole('button', { name: '办理' }).last().click());
+  const order = await app.hold(page, 'doPay');
+  await tap(page, '下一步');
+  await order.reached();
+  await comeBackTomorrow(page);
+  await leave(page, () => order.release());
+  await title(page).toBe('交易记录');
+  expect(await app.calls('doPay')).toMatchObject([['doPay', { cashAmount: 6350 }]]);
 });
 
 test('a fine that is paid from home leads back through its own service, whichever was visited before', async () => {

@@ -232,6 +232,8 @@ test('a screen that fails to build is shown as far as it came, and the app goes 
   await openPlaces(page, register);
   expect(alerts).toEqual(['界面加载异常']);
   await title(page).toBe('注册');
+  const report = ['logError', expect.any(String), expect.stringContaining('Error: broken screen')];
+  expect(await app.calls('logError')).toEqual([report]);
   await openPlaces(page, retrieve);
   await title(page).toBe('忘记密码');
 });
@@ -263,10 +265,12 @@ test('the network comes and goes, and the menu key opens the menu', async () => 
 test('an error that nobody caught reaches the server, and the user goes on at the first screen', async () => {
   const page = await app.open({ place: register });
   await page.evaluate(() => {
-    Promise.reject(new TypeError('broken', { cause: new Error('the cause') }));
+    const error = new TypeError('broken', { cause: new Error('the cause') });
+    // As in a timer that fails again and again.
+    for (const _ of [1, 2]) Promise.reject(error);
   });
   await page.locator('.preLogin').waitFor();
-  expect(app.takeErrors()).toHaveLength(1);
+  expect(app.takeErrors()).toHaveLength(2);
   await expect.poll(() => app.calls('logError')).toHaveLength(1);
   const [[, report, trace]] = await app.calls('logError');
   expect(JSON.parse(report as string).view).toBe('com.kavru.mobile.client.user.UserPlace:SetupUserRegisterView');

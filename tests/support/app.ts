@@ -31,7 +31,7 @@ interface Start {
 }
 
 /** The guide has been seen: without this every start opens it. */
-export const guideSeen = { 'WebVersion.{}': '{"version":499}' };
+export const guideSeen = { 'WebVersion.{}': '{"version":9999}' };
 
 /**
  * One app server and browser for a test file. Call it at the top of the file; `open` gives a new

@@ -3,6 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build } from 'vite';
 import type { TestProject } from 'vitest/node';
+import { installBrowser } from '../../scripts/prepare.mjs';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -13,6 +14,7 @@ declare module 'vitest' {
 
 /** Page tests run on what users get. `LIVE=1` runs them on the sources instead, without a build. */
 export default async function setup({ provide }: TestProject) {
+  installBrowser();
   if (process.env.LIVE) {
     provide('dist', '');
     return;

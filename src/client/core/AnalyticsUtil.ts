@@ -28,6 +28,8 @@ export const AnalyticsUtil = {
     const frame = document.createElement('iframe');
     frame.style.cssText = 'position: fixed; width: 1px; height: 1px; border: none';
     frame.src = MobileConstants_.analyticsPageUrl;
+    // It lies behind the dialogs: from a closed one the Tab key would lead into it, not to the screen.
+    frame.tabIndex = -1;
     frame.addEventListener('load', () => {
       relay = frame.contentWindow;
     });

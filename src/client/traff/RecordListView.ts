@@ -1,6 +1,8 @@
 import './RecordListView.css';
 import { html, nothing } from 'lit-html';
+import { shell } from '../../platform/shell';
 import { MyTransCode } from '../../shared/_enum/MyTransCode';
+import type { TraffRecord } from '../../shared/model/TraffRecords';
 import { ask } from '../core/calls';
 import { PaidEvent } from '../core/events';
 import { getFailureText, refusalCode } from '../core/MyAsyncCallback';
@@ -14,15 +16,22 @@ import { listMessage } from './RecordList';
 const loginEnded = [MyTransCode.登录超时.code, MyTransCode.登录密钥错误.code];
 
 /** The violations of a vehicle or a licence. It tells a failed query in the place of its rows. */
-export abstract class RecordListView<Reply> extends PhoneView {
+export abstract class RecordListView<Reply extends { traffRecords: TraffRecord[] | null }> extends PhoneView {
   /** That there are no violations comes as a refusal with this code. */
   protected abstract readonly noneCode: string;
+  protected abstract reply: Reply | null;
   private message: ReturnType<typeof listMessage> | null = null;
 
   override init(): void {
     super.init();
     this.setRightButtonText('历史违法', () => this.openHistory());
     this.on(PaidEvent, () => this.query());
+    this.atEnd(shell.listen('resume', () => this.reply && this.isDue && this.query()));
+  }
+
+  /** The server has to be asked: late fees grow overnight. A guest's captcha has served once. */
+  protected get isDue(): boolean {
+    return !this.reply || (MySession.loginUser !== null && !!this.reply.traffRecords?.some((row) => row.isOutdated()));
   }
 
   protected abstract head(): unknown;

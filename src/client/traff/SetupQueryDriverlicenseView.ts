@@ -1,11 +1,11 @@
 import './SetupQueryDriverlicenseView.css';
 import { html, nothing } from 'lit-html';
-import type { JszResponse } from '../../shared/model/JszResponse';
 import { isPenalised, type TraffRecord, WflxEnum } from '../../shared/model/TraffRecords';
 import { BankCardUtil } from '../../shared/util/BankCardUtil';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, type CallOptions, ignore } from '../core/calls';
+import { LoginEvent, PaidEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { isRealNameVerified } from '../core/session/isRealNameVerified';
@@ -15,7 +15,6 @@ import { formNote } from '../core/ui/form/formNote';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { detailCard } from '../core/ui/list/detailCard';
-import { FormView } from '../core/ui/view/FormView';
 import { StringUtil } from '../core/util/StringUtil';
 import { Purchase } from '../pay/common/Purchase';
 import { payMethod } from '../pay/common/payMethod';
@@ -24,12 +23,14 @@ import { payConfirmParam } from '../pay/params';
 import { PayPlace, TraffPlace } from '../places';
 import { maskedLicenceNo } from '../user/common/masked';
 import { cardHeading } from './cardHeading';
+import { FineFormView } from './common/FineFormView';
 import { TraffUtil } from './common/TraffUtil';
 import { figureHead } from './figureHead';
 import { countAction, openServiceGuide } from './handleViolation';
 import { icon } from './icons';
 import { PayingCard } from './PayingCard';
 import {
+  type LicenceStatus,
   licenceRequestParam,
   licenceStatusParam,
   punishBookCardParam,
@@ -39,9 +40,10 @@ import {
 } from './params';
 
 /** What handling a violation costs the licence and its holder, and the card that pays. */
-export class SetupQueryDriverlicenseView extends FormView {
+export class SetupQueryDriverlicenseView extends FineFormView {
   private readonly detail = this.requiredParam(surveilDetailParam);
   private readonly isLicence = this.detail?.[0] ?? false;
+  protected readonly fine = this.detail?.[1] ?? null;
   private readonly status = this.isLicence ? this.param(licenceStatusParam) : this.requiredParam(licenceStatusParam);
   /** None until the user's cards are known. */
   private card = MySession.loginUser?.bankCards ? new PayingCard() : null;
@@ -53,6 +55,8 @@ export class SetupQueryDriverlicenseView extends FormView {
   override onLoad(): void {
     super.onLoad();
     if (MySession.loginUser && this.detail) this.findCard({ fail: ignore });
+    this.on(PaidEvent, () => this.draw());
+    this.on(LoginEvent, ({ user }) => user && this.renewCard());
   }
 
   protected override content() {
@@ -66,7 +70,7 @@ export class SetupQueryDriverlicenseView extends FormView {
       ${payMethod}`;
     return html`<div class="queryDriverlicense">
       ${isLicence ? detailCard(decisionLines(record)) : nothing}
-      ${!isLicence && this.status ? licenceRows(this.status.licence, record) : nothing}
+      ${!isLicence && this.status ? licenceRows(this.status, record) : nothing}
       ${amount ? cardRows : nothing} ${mButton('下一步', () => this.next(record))}
       ${amount && !isLicence ? formNote('提示：缴纳罚款需是驾驶证本人的银行卡\n\u3000\u3000\u3000无需开通网银也能支付') : nothing}
     </div>`;
@@ -80,6 +84,13 @@ export class SetupQueryDriverlicenseView extends FormView {
     return this.card;
   }
 
+  /** A card may have been deleted since it was offered. */
+  private renewCard(): void {
+    if (this.card?.box) return;
+    this.card = null;
+    this.findCard({ fail: ignore });
+  }
+
   private async next(record: TraffRecord): Promise<void> {
     countAction(this.isLicence, 'Next');
     if (!this.checkLogin()) return;
@@ -87,6 +98,7 @@ export class SetupQueryDriverlicenseView extends FormView {
     const cardNo = needsCard ? await this.acceptedCard() : '';
     if (cardNo === null) return;
     if (cardNo) TraffUtil.saveBankCardNo(cardNo);
+    if (!this.checkDay()) return;
     if (this.isLicence && record.wflx !== WflxEnum.非现场违法事实_罚金为零.code) this.pay(record, cardNo);
     else if (cardNo) this.checkCard(record, cardNo);
     else this.openDecision(record, cardNo);
@@ -143,11 +155,12 @@ const decisionLines = ({ hphm, jdsbh, wfsj }: TraffRecord): [string, string | nu
   ['违法日期', StringUtil.truncateTo16(wfsj)],
 ];
 
-function licenceRows({ sfzmhm, xm, ljjf, cclzrq }: JszResponse, record: TraffRecord) {
+function licenceRows({ licence, isOutdated }: LicenceStatus, record: TraffRecord) {
+  const { sfzmhm, xm, ljjf, cclzrq } = licence;
   const [, month, day] = /^\d{4}-(\d\d)-(\d\d)/.exec(cclzrq ?? '') ?? [];
   return html`<section class="card">
     ${figureHead('licence', maskedLicenceNo(sfzmhm), StringUtil.maskFirstChar(xm))}
-    <p class="line">累计已扣分：<b>${ljjf}分</b><small>(不含当前该笔)</small></p>
+    <p class="line">累计已扣分：<b>${isOutdated ? '-' : `${ljjf}分`}</b><small>(不含当前该笔)</small></p>
     <p class="line">周期清分日：<b>${day ? `${Number(month)}月${Number(day)}日` : '-'}</b></p>
     ${note(isPenalised(record) ? '该笔违法已记分' : html`办理该笔违法需扣除驾驶证<b>${record.wfjfs || 0}</b>分`)}
   </section>`;

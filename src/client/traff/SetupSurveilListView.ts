@@ -42,7 +42,7 @@ export class SetupSurveilListView extends RecordListView<QuerySurveilResponseV2>
     this.goTo(new TraffPlace('SetupQuerySurveilView')),
   );
   private readonly shown = (this.param(surveilListScreenParam) as Shown | null) ?? newLists();
-  private reply = this.param(surveilListParam);
+  protected reply = this.param(surveilListParam);
 
   override getTitle() {
     return this.request?.hphm || '交通违法';
@@ -54,7 +54,7 @@ export class SetupSurveilListView extends RecordListView<QuerySurveilResponseV2>
     if (MySession.loginUser) this.request.enter = true;
     this.putParam(surveilListScreenParam, this.shown);
     PayDoneEvent.register(onPayDone);
-    if (!this.reply) this.after(queryDelay, () => this.reply || this.query());
+    if (this.isDue) this.after(queryDelay, () => this.isDue && this.query());
   }
 
   protected head() {

@@ -25,7 +25,7 @@ export class SetupViolationListView extends RecordListView<QueryViolationRespons
   protected readonly noneCode = 'L-TT02';
   private readonly request = this.requiredParam(licenceRequestParam, () => this.goTo(new TraffPlace('SetupJszView')));
   private readonly list = (this.param(violationListScreenParam) as RecordList | null) ?? newList();
-  private reply = this.param(violationListParam);
+  protected reply = this.param(violationListParam);
 
   override getTitle() {
     return '驾驶证违法';
@@ -35,8 +35,8 @@ export class SetupViolationListView extends RecordListView<QueryViolationRespons
     super.onLoad();
     if (!this.request) return;
     this.putParam(violationListScreenParam, this.list);
-    if (this.reply) this.saveSummary(this.reply);
-    else this.query();
+    if (this.isDue) this.query();
+    else this.saveSummary(this.reply!);
   }
 
   protected head() {

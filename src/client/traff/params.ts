@@ -37,7 +37,7 @@ export const violationListParam = param<QueryViolationResponse>(TraffPlace.key, 
 /** The licence whose violations are listed, or that answers for a camera capture. */
 export const licenceRequestParam = param<JszRequest>(TraffPlace.key, 'SetupInputDriverlicenseView');
 
-interface LicenceStatus {
+export interface LicenceStatus {
   readonly licence: JszResponse;
   /** Joined by "~": the only cards that may pay with it. */
   readonly registeredCards?: string | null;

@@ -1,5 +1,6 @@
 import './SetupQueryViolationsView.css';
 import { html } from 'lit-html';
+import { shell } from '../../platform/shell';
 import { PaidEvent } from '../core/events';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { PhoneView } from '../core/ui/view/PhoneView';
@@ -33,6 +34,8 @@ export class SetupQueryViolationsView extends PhoneView {
     super.onLoad();
     this.on(PaidEvent, () => this.query());
     if (!this.savedList) this.query();
+    else this.renew();
+    this.atEnd(shell.listen('resume', () => this.renew()));
   }
 
   protected override content() {
@@ -43,6 +46,10 @@ export class SetupQueryViolationsView extends PhoneView {
   private openOtherCar(): void {
     this.putParam(savedListParam, this.list);
     this.goTo(new TraffPlace('SetupQueryOtherCarView'));
+  }
+
+  private renew(): void {
+    if (this.list.isOfEarlierDay) this.list.refresh();
   }
 
   private async query(): Promise<void> {

@@ -5,6 +5,7 @@ import { isMovraEdition } from '../../settings';
 import { isPenalised, numberOf, type TraffRecord } from '../../shared/model/TraffRecords';
 import type { WfxwDetailInfo } from '../../shared/model/WfxwDetailInfo';
 import { WebTransException } from '../../shared/rpc/WebTransException';
+import { DateUtil } from '../../shared/util/DateUtil';
 import { MoneyUtil } from '../../shared/util/MoneyUtil';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
@@ -38,6 +39,7 @@ interface Reply {
 }
 
 const offline = '网络连接不给力';
+const today = () => DateUtil.formatDate(new Date());
 
 /**
  * Violations under their sum. The list outlives its screen: coming back shows it as it was left, and an
@@ -56,6 +58,7 @@ export class ViolationList {
   cllx: string | null = null;
   private readonly panel: PullList;
   private totals: Totals | null = null;
+  private day: string | null = null;
   private name: string | null = null;
   private latest: Promise<unknown> | undefined;
 
@@ -110,6 +113,7 @@ export class ViolationList {
 
   showRecords(records: readonly TraffRecord[], cllx: string | null): Totals {
     this.cllx = cllx;
+    this.day = records[0]?.day ?? today();
     this.hasRows = records.length > 0;
     // The sum says that there are none: the list has nothing to add.
     this.panel.show(records.length ? this.rowsOf(records) : [nothing]);
@@ -130,6 +134,11 @@ export class ViolationList {
     };
     explain('');
     return explain;
+  }
+
+  /** Late fees grow overnight. */
+  get isOfEarlierDay(): boolean {
+    return this.day !== null && this.day !== today();
   }
 
   get hasName(): boolean {

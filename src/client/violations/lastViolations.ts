@@ -1,4 +1,5 @@
 import type { TraffRecordV2 } from '../../shared/model/TraffRecordsV2';
+import { DateUtil } from '../../shared/util/DateUtil';
 import {
   LocalQuerySurveilInfo,
   loadLocalQuerySurveilInfo,
@@ -16,6 +17,7 @@ export const lastViolations = {
   /** As the server's reply had them, with its time. */
   of(hphm: string | null) {
     const { traffList = [], cxrq } = loadLocalQuerySurveilInfo(MySession.getUserId(true)) ?? {};
+    for (const record of traffList) record.day = DateUtil.formatDate(cxrq ?? new Date(0));
     return { traffRecords: traffList.filter((record) => record.hphm === hphm), cxsj: cxrq, cllx: kept.cllx };
   },
 

@@ -1,5 +1,6 @@
 import { codeTable } from '../_enum/codeTable';
 import { record, text } from '../rpc/record';
+import { DateUtil } from '../util/DateUtil';
 
 const isEmptyOrDigits = (text: string | null) => /^\d*$/.test(text?.trim() ?? '');
 
@@ -24,6 +25,8 @@ export const WflxEnum = codeTable(
 );
 
 type Kind = Pick<TraffRecord, 'wflx'>;
+
+const today = () => DateUtil.formatDate(new Date());
 
 export const isPenalised = ({ wflx }: Kind) => wflx === WflxEnum.已处罚的违法事实.code;
 /** A camera knows the vehicle, not the driver. */
@@ -78,6 +81,9 @@ export class TraffRecord extends record('com.kavru.mobile.shared.model.TraffReco
   /** The officer on duty. */
   zqmj: text,
 }) {
+  /** When the phone got it, yyyy-MM-dd. It doesn't travel. */
+  day = today();
+
   /** Fine and late fee in fen. */
   payAmount(): number {
     return numberOf(this.fkje) + numberOf(this.znj);
@@ -88,5 +94,10 @@ export class TraffRecord extends record('com.kavru.mobile.shared.model.TraffReco
     const amount = this.payAmount();
     if (isEmptyOrDigits(this.fkje) && isEmptyOrDigits(this.znj) && amount < 2 ** 31) return amount;
     throw new Error(`Not an amount: ${this.fkje}, ${this.znj}`);
+  }
+
+  /** The late fee of a decision grows overnight: only a new answer tells today's. */
+  isOutdated(): boolean {
+    return this.day !== today() && (numberOf(this.znj) > 0 || !!this.jdsbh?.trim());
   }
 }

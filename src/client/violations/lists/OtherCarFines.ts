@@ -10,7 +10,7 @@ export class OtherCarFines extends VehicleFines {
   override async query(list: ViolationList): Promise<void> {
     const found = clientFactory.getParam(violationDetailParam);
     if (found) list.showReply(found);
-    else await super.query(list);
+    if (!found || list.isOfEarlierDay) await super.query(list);
   }
 
   protected override keep(): void {}
