@@ -153,7 +153,9 @@ export class SetupHomeView extends PhoneView {
     if (!user.currentVehicle) this.goToAfterSlide(HandlerUtil.placeForMissingVehicle(user));
     const { cityName } = MobileConstants_;
     if (user.city && user.city !== cityName) quietly(MyRPC.user().modifyUserCity(cityName));
-    this.loading.then(() => quietly(import('./limitReminder'), ({ loadLimitReminder }) => loadLimitReminder()));
+    this.loading.then(() =>
+      quietly(import('../xxgz/common/limitReminder'), ({ loadLimitReminder }) => loadLimitReminder()),
+    );
   }
 
   private async refresh(): Promise<boolean> {
