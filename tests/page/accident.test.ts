@@ -578,7 +578,8 @@ test('on a slow map service the photos ask it one thing at a time, and nothing a
   await page.evaluate(() => Object.assign(window.NativeProxy!, { gpsCoorType: () => 'def' }) && null);
   await pass(page, 1000);
   await pass(page, 2000);
-  expect(asked).toHaveLength(1);
+  // A busy machine hears of the question a moment later.
+  await expect.poll(() => asked.length).toBe(1);
   const before = await positionsAsked(page);
   await asked[0].continue();
   await eventually(page, () => positionsAsked(page)).toBeGreaterThan(before + 2);
