@@ -18,9 +18,13 @@ const [accepted, wasReported, hasNoMirror] = ['0000', -700, -2];
 /** Every form ends in an answer of its own. */
 const answers: Record<UploadPath, (fields: Fields, session: Session) => object> = {
   /** What one driver reports, all others see on the map. */
-  'lnvjmobile/uploaddata'({ name, type, eventcontent, lng, lat, district, picture }, { world, visitor }) {
+  'lnvjmobile/uploaddata'(fields, { world, visitor }) {
+    const { name, type, eventcontent, eventtime, lng, lat, district, picture } = fields;
     const startTime = new Date();
-    const eventId = `E${4001 + world.events.length}`;
+    const answer = { code: accepted, exp: visitor && Number(type) !== UploadType.语音.code ? 5 : 0 };
+    const eventId = `E${visitor?.user.userId ?? ''}${eventtime?.replace(/\D/g, '')}`;
+    // A report comes again when its answer was lost.
+    if (world.events.some((known) => known.eventId === eventId)) return answer;
     if (picture) world.photos.set(eventId, picture);
     world.events.push(
       new RoadEventInfo({
@@ -37,7 +41,7 @@ const answers: Record<UploadPath, (fields: Fields, session: Session) => object> 
       }),
     );
     if (visitor) visitor.points += 5;
-    return { code: accepted, exp: visitor && Number(type) !== UploadType.语音.code ? 5 : 0 };
+    return answer;
   },
 
   /** The first form opens a case, the second one brings the rest of its photos. */

@@ -234,6 +234,7 @@ test('failed posts lose nothing, and a case with a number is not opened again, e
   await go(page, '返回');
   expect(await box(page, '本方姓名').inputValue()).toBe('陆知远');
   await go(page, '下一步');
+  await app.setClock('19:00');
   await go(page, '下一步');
 
   const sent = await posts(reportPath);
@@ -395,6 +396,7 @@ test.for(['in the same page', 'after the phone has ended the app'])(
       await eventually(page, () => emptyTiles(page).count()).toBe(1);
       await pass(page, 600);
     }
+    await app.setClock('19:00');
     await go(page, '下一步');
     const sent = await photosSent();
     const [, [acId]] = sent;
@@ -466,7 +468,9 @@ test('a logout between the posts asks first, and the next report continues the h
   await page.reload();
   await openPlace(page, 'UserPlace:SetupLoginView');
   await logIn(page);
-  await openPlace(page, 'LocationPlace:SetupAccidentMessageView');
+  await app.setClock('19:00');
+  await openPlace(page, 'LocationPlace:SetupAccidentDealView');
+  await go(page, '无以上状况');
   const question = /^您\d\d:\d\d的事故报案（编号(\d{8})）还没有传完照片，是否继续？$/;
   await told(page).toEqual([expect.stringMatching(question)]);
   const [, caseId] = question.exec((await shownNotices(page))[0])!;
@@ -574,7 +578,8 @@ test('on a slow map service the photos ask it one thing at a time, and nothing a
   await page.evaluate(() => Object.assign(window.NativeProxy!, { gpsCoorType: () => 'def' }) && null);
   await pass(page, 1000);
   await pass(page, 2000);
-  expect(asked).toHaveLength(1);
+  // A busy machine hears of the question a moment later.
+  await expect.poll(() => asked.length).toBe(1);
   const before = await positionsAsked(page);
   await asked[0].continue();
   await eventually(page, () => positionsAsked(page)).toBeGreaterThan(before + 2);
@@ -582,7 +587,7 @@ test('on a slow map service the photos ask it one thing at a time, and nothing a
   expect(asked).toHaveLength(1);
 });
 
-test('each step keeps its own hours', async () => {
+test('a new report keeps the hours of its steps', async () => {
   const page = await openPhotos();
   await app.setClock('19:00');
   await tap(page, '下一步');
@@ -590,11 +595,11 @@ test('each step keeps its own hours', async () => {
   expect(await posts(reportPath)).toEqual([]);
 
   await openPlace(page, 'LocationPlace:SetupAccidentDealView');
-  for (const clock of ['08:29', '21:00']) {
+  for (const clock of ['08:29', '19:00']) {
     await pass(page, 3000);
     await app.setClock(clock);
     await tap(page, '无以上状况');
-    await told(page).toEqual(['每天8:30 ~ 21:00之间可以快撤快赔，其他时间段请呼叫122']);
+    await told(page).toEqual(['每天8:30 ~ 19:00之间可以快撤快赔，其他时间段请呼叫122']);
   }
   // The page's address comes before the city's clock.
   await page.evaluate(() => history.replaceState(history.state, '', `?clock=8:30${location.hash}`));

@@ -3,6 +3,8 @@ import { expect, test } from 'vitest';
 import { ClnjRemoteService } from '../../src/shared/ClnjRemoteService';
 import { VehicleInspectionSiteInfo } from '../../src/shared/model/VehicleInspectionSiteInfo';
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
+import { UserRemoteService } from '../../src/shared/UserRemoteService';
+import { dayLength } from '../../src/shared/util/chinaTime';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
 import { box, eventually, leave, openPlace, pass, place, pressBack, pull, tap, title, told } from '../support/steps';
@@ -67,6 +69,25 @@ test("today's restriction for a barred and an allowed digit; road works are foun
   await follow(page, '返回');
   await follow(page, '施工管制');
   await eventually(page, () => app.calls('getVehicleLimitLine2')).toHaveLength(2);
+
+  // Whoever leaves a screen open over night finds the new day's rule on it.
+  const untilTomorrow = async (bridge: string) => {
+    const tomorrow = new Date((await page.evaluate(() => Date.now())) + dayLength);
+    const tables = ['{}', JSON.stringify({ [bridge]: '5$7:00' }), '{}', '{}'];
+    await app.reply(UserRemoteService, 'getCurrentDate', DateUtil.formatDate(tomorrow));
+    await app.reply(UserRemoteService, 'getVehicleLimitLine2', tables);
+    await page.clock.setSystemTime(tomorrow);
+    await pass(page, 60_000);
+    return tomorrow;
+  };
+  await openPlace(page, 'XxgzPlace:SetupXxgzServiceView');
+  await texts(page, '.chatBox .content').toHaveLength(1);
+  await untilTomorrow('滨江大桥');
+  await texts(page, '.chatBox .content').toEqual(['您的车辆尾号是5,今日限行：滨江大桥。']);
+  await openPlace(page, 'XxgzPlace:SetupLimitView');
+  await openTab(page, '桥梁限行');
+  const tomorrow = await untilTomorrow('和平大桥');
+  await texts(page, '.limit_crossings h2').toEqual([`今天是${DateUtil.format('dd', tomorrow)}号,单号限行`]);
 });
 
 test("a day's restrictions that failed to load can be asked for again", async () => {

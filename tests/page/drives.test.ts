@@ -5,19 +5,7 @@ import { MyRoadLineInfo } from '../../src/shared/model/cb/MyRoadLineInfo';
 import { RoadRemoteService } from '../../src/shared/RoadRemoteService';
 import { useApp } from '../support/app';
 import { drive, marker, openRoadMap, tapMarker } from '../support/roadMap';
-import {
-  comeToRest,
-  eventually,
-  leave,
-  openPlace,
-  pass,
-  place,
-  pressBack,
-  pull,
-  stopClock,
-  tap,
-  told,
-} from '../support/steps';
+import { comeToRest, eventually, leave, pass, place, pressBack, pull, stopClock, tap, told } from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -183,9 +171,8 @@ test('a trip that is shared for longer than planned has no time left, not less',
     await page.clock.setSystemTime(Date.now() + quarter * 14 * 60_000);
     await drive(page, 2);
   }
-  await openPlace(page, 'SettingPlace:SetupAboutView');
-  await leave(page, () => pressBack(page));
-  await eventually(page, () => indicator.innerText()).toBe('0');
+  await pass(page, 60_000);
+  expect(await indicator.innerText()).toBe('0');
 });
 
 test('the links of a shared article and a shared video open in a browser that has never seen the app', async () => {

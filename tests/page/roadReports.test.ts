@@ -169,7 +169,7 @@ test('the photo of a parked car waits for the way out of a tunnel and for a good
   await page.getByText('+5').waitFor();
   const [first, ...again] = await forms();
   expect(first).toMatchObject({ type: '4', lat: expect.stringMatching(/^30\.59/), picture: photo('crash-rear') });
-  expect(again).toEqual([{ ...first, eventtime: expect.any(String), eventcontent: expect.any(String) }]);
+  expect(again).toEqual([{ ...first, eventcontent: expect.any(String) }]);
 });
 
 test('a voice is not sent from where the user was twenty minutes ago', async () => {

@@ -81,7 +81,7 @@ export class SetupFastClaimAddressView extends MapView {
   private addMarker(map: GeoMap, site: FastClaimAddress, look: Icon): void {
     const point = pointOf(site);
     if (!point) return;
-    const marker = MapApi.newMarker(point, look);
+    const marker = MapApi.newMarker(point, look, 0, site.name ?? '');
     map.addOverlay(marker);
     this.markers.push(marker);
     this.listen(marker, 'click', () => {

@@ -54,6 +54,9 @@ export const HandlerUtil = {
     clientFactory.removeParams(weixinAccessTokenParam, loginChannelParam);
     MySession.limitRemindStored = false;
     MySession.headImageLoaded = false;
+    // Another phone with the same account may have unbound the manager.
+    MySession.accountManager = null;
+    MySession.accountManagerLoaded = false;
     MySession.logIn(user);
     if (user.status === UserStatus.未激活.code) {
       Dialogs.alertUntilRead('系统提示', '登录成功，您可以通过点击“账号”-“修改密码”进行密码修改。');

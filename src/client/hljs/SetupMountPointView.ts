@@ -116,7 +116,7 @@ export class SetupMountPointView extends MapView {
     for (const shop of shops) {
       const point = { lng: Number.parseFloat(shop.longitude ?? ''), lat: Number.parseFloat(shop.latitude ?? '') };
       if (!Number.isFinite(point.lng + point.lat)) continue;
-      const marker = MapApi.newMarker(point, pin);
+      const marker = MapApi.newMarker(point, pin, 0, shop.name ?? '');
       this.listen(marker, 'click', () => {
         map.panTo(point);
         this.detail.show(shop);

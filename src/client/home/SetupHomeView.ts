@@ -161,7 +161,9 @@ export class SetupHomeView extends PhoneView {
   }
 
   private remindOfLimits(): void {
-    this.loading.then(() => quietly(import('./limitReminder'), ({ loadLimitReminder }) => loadLimitReminder()));
+    this.loading.then(() =>
+      quietly(import('../xxgz/common/limitReminder'), ({ loadLimitReminder }) => loadLimitReminder()),
+    );
   }
 
   private async refresh(): Promise<boolean> {

@@ -65,7 +65,7 @@ export class SetupTerminalMapView extends MapView {
       const [, address, name, position = ''] = record.split('~');
       const point = MapPoint.parse(position, ',');
       if (!point) continue;
-      const marker = MapApi.newMarker(point);
+      const marker = MapApi.newMarker(point, undefined, 0, name);
       this.listen(marker, 'click', () =>
         this.after(600, () => {
           map.setCenter(point);

@@ -116,7 +116,8 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
   }
 
   private shareButton() {
-    return sideButton('分享行程', () => this.checkLogin() && shareTrip(), { at: 'top: 143px' });
+    const share = () => this.checkLogin() && shareTrip();
+    return html`<div class="roadSpeed_share">${sideButton('分享行程', share, { at: 'top: 143px' })}</div>`;
   }
 
   onFirstFix(): void {
@@ -158,7 +159,11 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
     const drawOwnTrack = () => ownTrack.drawOwnTrack(MyLocationInfo.recording?.track ?? []);
     drawOwnTrack();
     this.every(5000, drawOwnTrack);
-    this.every(60_000, () => events.reloadOwnEventMarkers());
+    this.every(60_000, () => {
+      events.reloadOwnEventMarkers();
+      // A shared trip has a minute less.
+      this.draw();
+    });
     this.draw();
   }
 

@@ -1,5 +1,6 @@
 import './SetupLimitView.css';
 import { html, nothing } from 'lit-html';
+import { shell } from '../../platform/shell';
 import { DateUtil } from '../../shared/util/DateUtil';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, ignore } from '../core/calls';
@@ -14,7 +15,7 @@ import { PhoneView } from '../core/ui/view/PhoneView';
 import { segments } from '../core/ui/view/segments';
 import { HomePlace, XxgzPlace } from '../places';
 import { askLimits, checkLimitsAvailable } from './askLimits';
-import { findLimits } from './common/limits';
+import { currentDay, findLimits } from './common/limits';
 import { readCrossings } from './crossings';
 import { icon } from './icons';
 import { limitListParam } from './params';
@@ -30,10 +31,8 @@ export class SetupLimitView extends PhoneView {
   private tab = worksTab;
   private readonly kept = this.param(limitListParam);
   private readonly list = this.kept ?? new RoadWorkList({ offersAll: true, empty: '暂无信息', onOpen });
-  private readonly crossings = new Fetched(
-    () => this.query(),
-    () => this.draw(),
-  );
+  private day = currentDay();
+  private crossings = this.newCrossings();
 
   override getTitle() {
     return '施工管制';
@@ -41,7 +40,17 @@ export class SetupLimitView extends PhoneView {
 
   override init() {
     super.init();
-    if (checkLimitsAvailable(() => this.goTo(new HomePlace()))) this.crossings.load();
+    if (!checkLimitsAvailable(() => this.goTo(new HomePlace()))) return;
+    this.crossings.load();
+    const renew = () => {
+      if (this.day === currentDay()) return;
+      this.day = currentDay();
+      // Yesterday's digits must not stand there while today's are on their way.
+      this.crossings = this.newCrossings();
+      this.crossings.load();
+    };
+    this.every(60_000, renew);
+    this.atEnd(shell.listen('resume', renew));
   }
 
   protected override content() {
@@ -77,6 +86,13 @@ export class SetupLimitView extends PhoneView {
     if (tab === worksTab) AnalyticsUtil.trackEventChecked('限行管制', '点击', '限行管制-施工管制');
     this.tab = tab;
     this.draw();
+  }
+
+  private newCrossings() {
+    return new Fetched(
+      () => this.query(),
+      () => this.draw(),
+    );
   }
 
   private async query() {

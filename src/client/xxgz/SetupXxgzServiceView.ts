@@ -1,3 +1,4 @@
+import { shell } from '../../platform/shell';
 import { ServiceConButton } from '../../shared/_enum/ServiceConEnum';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { DateUtil } from '../../shared/util/DateUtil';
@@ -8,11 +9,32 @@ import type { ChatItem } from '../core/chat/chatItems';
 import { type ServiceButton, ServiceConsultingView } from '../core/chat/ServiceConsultingView';
 import { MySession } from '../core/MySession';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
+import { loadLimitReminder } from './common/limitReminder';
+import { currentDay } from './common/limits';
 import { byAreaListParam } from './params';
 
 /** The chat about driving restrictions, with what today's mean for the user's own vehicle. */
 export class SetupXxgzServiceView extends ServiceConsultingView {
   protected override readonly service = ServiceInfo.限行管制;
+
+  private day = currentDay();
+
+  override init(): void {
+    super.init();
+    const renew = () => this.renewReminder();
+    this.every(60_000, renew);
+    this.atEnd(shell.listen('resume', renew));
+  }
+
+  /** Yesterday's rule goes at once. Until today's has come, each minute asks for it. */
+  private async renewReminder(): Promise<void> {
+    const day = currentDay();
+    if (this.day === day) return;
+    this.chat.update();
+    await loadLimitReminder();
+    this.chat.update();
+    if (todaysReminder().length) this.day = day;
+  }
 
   protected override storedItems() {
     return [...todaysReminder(), ...super.storedItems()];

@@ -72,8 +72,8 @@ export class LeafletOverlay<Layer extends L.Layer = L.Layer> extends EventTarget
 export class LeafletMarker extends LeafletOverlay<L.Marker> implements Marker {
   private icon!: Required<Icon>;
 
-  constructor(point: Point, icon: Icon = pin, zIndex = 0) {
-    super([point], () => new FlatMarker(onGround(point), { zIndexOffset: zIndex * layerHeight, alt: '' }));
+  constructor(point: Point, icon: Icon = pin, zIndex = 0, alt = '') {
+    super([point], () => new FlatMarker(onGround(point), { zIndexOffset: zIndex * layerHeight, alt }));
     this.setIcon(icon);
     // Also without a listener of the screen: only who listens keeps the tap from the map.
     this.layer.on('click', () => this.dispatchEvent(new Event('click')));

@@ -109,8 +109,8 @@ export interface Address {
 
 export interface MapDrawing {
   newMap(): GeoMap;
-  /** A higher `zIndex` lies on top. Without an icon it is a pin. */
-  newMarker(point: Point, icon?: Icon, zIndex?: number): Marker;
+  /** A higher `zIndex` lies on top. Without an icon it is a pin. Screen readers read the `name`. */
+  newMarker(point: Point, icon?: Icon, zIndex?: number, name?: string): Marker;
   newPolyline(points: readonly Point[], style: LineStyle): Overlay;
   /** Lays the page's own element on the map; taps go through it. */
   newElementOverlay(point: Point, element: HTMLElement, place: ElementPlace): Overlay;

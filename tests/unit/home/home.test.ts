@@ -6,7 +6,7 @@ import { CarAndJszInfo } from '../../../src/store/CarAndJszInfo';
 import { stubStorage } from '../../support/memoryStorage';
 
 vi.mock('../../../src/client/core/calls', () => ({}));
-const { limitText } = await import('../../../src/client/home/limitReminder');
+const { limitText } = await import('../../../src/client/xxgz/common/limitReminder');
 
 const storage = stubStorage();
 

@@ -3,6 +3,7 @@ import { PhoneView } from '../../core/ui/view/PhoneView';
 import { LocationPlace } from '../../places';
 import { accidentChecklist } from '../common/accidentChecklist';
 import { closeButton } from '../common/closeButton';
+import { findOpenCase } from '../common/openCase';
 import { countStep, insurerChoice, isWithinHours, responsibilityChoice } from './flow';
 
 /** The first step of a report: do the police have to come, or can the drivers settle it by photos? */
@@ -26,7 +27,9 @@ export class SetupAccidentDealView extends PhoneView {
   }
 
   private async goOn(): Promise<void> {
-    if (!this.checkOnline() || !(await isWithinHours('8:30', '21:00'))) return;
+    if (!this.checkOnline()) return;
+    // A case that the police have half of is finished at any hour.
+    if (!findOpenCase() && !(await isWithinHours('8:30', '19:00'))) return;
     countStep('无以上情况-(63)', '无以上情况-(91)');
     this.clientFactory.removeParams(...insurerChoice.chosen, ...responsibilityChoice.chosen);
     this.goTo(new LocationPlace('SetupAccidentMessageView'));

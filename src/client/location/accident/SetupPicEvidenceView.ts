@@ -1,4 +1,5 @@
 import type { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
+import { ask } from '../../core/calls';
 import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { PhoneView } from '../../core/ui/view/PhoneView';
@@ -9,7 +10,7 @@ import { MyLocationInfo } from '../common/MyLocationInfo';
 import { accidentPhotoParams, accidentReportParam, accidentResultParam, photoPositionParam } from '../params';
 import { countStep, isWithinHours } from './flow';
 import { placeScene, scenePhotos } from './scene';
-import { uploadReport } from './uploadReport';
+import { findCase, uploadReport } from './uploadReport';
 
 const bestFix = { enableHighAccuracy: true, maximumAge: 0, timeout: 5000 };
 
@@ -82,7 +83,14 @@ export class SetupPicEvidenceView extends PhoneView {
 
   private async submit(): Promise<void> {
     const { report } = this;
-    if (!report || !this.checkOnline() || !(await isWithinHours('7:00', '19:00'))) return;
+    if (!report || !this.checkOnline()) return;
+    if (report.isNew && !report.acId) {
+      const found = await ask(findCase(report), { wait: true, canBeTakenBack: true });
+      if (!found) return;
+      report.acId ??= found.value;
+    }
+    // A case that the police have half of is finished at any hour.
+    if (!report.acId && !(await isWithinHours('7:00', '19:00'))) return;
     countStep('无以上情况-提交当事人信息-上传照片-(65)', '无以上情况-提交当事人信息-上传照片-(93)');
     const { photos } = this;
     if (!this.hasScene && !photos.slice(0, 3).every(Boolean)) Dialogs.alert('', '请上传完整的三张事故现场照片');

@@ -31,7 +31,7 @@ export function countStep(fromQuickClaim: string, fromMap: string): void {
   AnalyticsUtil.trackEventChecked(category, '点击', `${category}-事故报案-${step}`);
 }
 
-/** Whether the server's clock stands within the hours, such as "8:30" to "21:00". If it doesn't, the user is told. */
+/** Whether the server's clock stands within the hours, such as "8:30" to "19:00". If it doesn't, the user is told. */
 export async function isWithinHours(opens: string, closes: string): Promise<boolean> {
   const now = await ask(MyRPC.user().getCurrentTime(), { wait: true, canBeTakenBack: true });
   if (!now) return false;

@@ -1,5 +1,6 @@
 import type { LinePoint } from '../../../shared/model/LinePoint';
 import type { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
+import { DateUtil } from '../../../shared/util/DateUtil';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { isExact, longestAge, metresBetween } from '../common/fixRules';
 import { MyLocationInfo } from '../common/MyLocationInfo';
@@ -27,7 +28,8 @@ export function placeScene(report: PicEvidenceRequest, taken?: number): void {
   if (report.acId) return;
   const where = MyLocationInfo.whereNow();
   const isLeft = ({ at }: ScenePhoto) => at !== taken && clientFactory.getParam(accidentPhotoParams[at]!);
-  const photos = (clientFactory.getParam(sceneParam) ?? []).filter(isLeft);
+  const filed = clientFactory.getParam(sceneParam) ?? [];
+  const photos = filed.filter(isLeft);
   if (taken !== undefined) {
     const last = photos.at(-1);
     // In a garage only the first photo may have found its place.
@@ -35,6 +37,10 @@ export function placeScene(report: PicEvidenceRequest, taken?: number): void {
     photos.push({ at: taken, time: Date.now(), place: where ?? lastPlace });
   }
   if (!photos.length) return;
+  // By its time the police's case is found again, once something was posted.
+  if (!report.isNew && filed.length && filed[0].time !== photos[0].time) {
+    report.acTime = DateUtil.formatDateTime(new Date(photos[0].time));
+  }
   const placed = photos.map((photo) => (where && refines(where, photo) ? { ...photo, place: where } : photo));
   clientFactory.putParam(sceneParam, placed);
   const oldest = placed.find((photo) => photo.place)?.place ?? null;

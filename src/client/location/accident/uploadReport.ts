@@ -70,7 +70,7 @@ export async function uploadReport(report: PicEvidenceRequest, photos: readonly 
 }
 
 /** After a lost answer only the police can tell whether they have the scene. Without their word it is sent anew. */
-async function findCase({ acTime }: PicEvidenceRequest): Promise<string | null> {
+export async function findCase({ acTime }: PicEvidenceRequest): Promise<string | null> {
   const cases = await queryCases().catch(() => null);
   // Some of the server's times end in ".0".
   return cases?.listDetail?.find((known) => known.acTime?.startsWith(acTime!))?.acId ?? null;

@@ -351,4 +351,6 @@ goOnSharing();
 clientFactory.eventBus.addHandler(EndTripsEvent, () => {
   MyLocationInfo.stopRoadLineRecording();
   MyLocationInfo.stopTripSharing();
+  // Whoever stays on the map as a guest still needs its road conditions, which are given only for a drive.
+  if (MyLocationInfo.mapScreen && MyLocationInfo.isPositionScreenShown()) MyLocationInfo.startRoadLineRecording();
 });

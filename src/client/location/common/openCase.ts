@@ -17,12 +17,19 @@ export function forgetCase({ acId }: Pick<PicEvidenceRequest, 'acId'>): void {
   if (openCaseStore.load()?.acId === acId) openCaseStore.remove();
 }
 
-/** The police would be left with two halves of one accident. */
-export function askForOpenCase(report: PicEvidenceRequest, goOn: (found: PicEvidenceRequest) => void): void {
+/** The user's own. */
+export function findOpenCase(): PicEvidenceRequest | null {
   const found = openCaseStore.load();
   const begun = DateTimeUtil.tryParseDateTime(found?.acTime);
-  if (report.acId || !begun || found?.userId !== MySession.getUserId() || Date.now() - Number(begun) > lifetime) return;
-  const question = `您${DateTimeUtil.format('HH:mm', begun)}的事故报案（编号${found.acId}）还没有传完照片，是否继续？`;
+  const isOpen = begun && found?.userId === MySession.getUserId() && Date.now() - Number(begun) <= lifetime;
+  return isOpen ? found : null;
+}
+
+/** The police would be left with two halves of one accident. */
+export function askForOpenCase(report: PicEvidenceRequest, goOn: (found: PicEvidenceRequest) => void): void {
+  const found = findOpenCase();
+  if (report.acId || !found) return;
+  const question = `您${found.acTime!.slice(11, 16)}的事故报案（编号${found.acId}）还没有传完照片，是否继续？`;
   MessageDialog.show('系统提示', question)
     .setButtons(true, true)
     .setOkText('继续报案')

@@ -2,6 +2,7 @@ import type { Address } from '../../../platform/map';
 import { UploadType } from '../../../shared/_enum/UploadType';
 import type { LinePoint } from '../../../shared/model/LinePoint';
 import { headingToDirection } from '../../../shared/model/UploadRequest';
+import { DateUtil } from '../../../shared/util/DateUtil';
 import { AnalyticsUtil } from '../../core/AnalyticsUtil';
 import { MapApi } from '../../core/map/MapApi';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
@@ -27,6 +28,7 @@ export class PhotoReport {
   private readonly panel: UploadPanel;
   private where: LinePoint | null = null;
   private picture: string | null = null;
+  private eventtime: string | undefined;
   /** The map was left with the card open. */
   private isLeftOpen = false;
 
@@ -93,7 +95,8 @@ export class PhotoReport {
     if (!where) return;
     const heading = where.heading ?? MyLocationInfo.whereNow()?.heading;
     const eventcontent = heading ? headingToDirection(heading) : '';
-    const report = { type: this.kind.code, point: pointOf(where), eventcontent, picture };
+    this.eventtime ??= DateUtil.formatDateTime(new Date());
+    const report = { type: this.kind.code, point: pointOf(where), eventcontent, eventtime: this.eventtime, picture };
     count(picture ? '路上-上报路况-拍照后-提交-(105)' : '路上-上报路况-直接上报-(104)');
     // Whoever closes the card takes the report back.
     const isWanted = () => panel.open || this.isLeftOpen;

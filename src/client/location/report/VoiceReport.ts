@@ -1,5 +1,6 @@
 import type { Recording } from '../../../platform/shell';
 import { UploadType } from '../../../shared/_enum/UploadType';
+import { DateUtil } from '../../../shared/util/DateUtil';
 import { ask, ignore } from '../../core/calls';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { Toast } from '../../core/ui/dialog/Toast';
@@ -104,7 +105,8 @@ export class VoiceReport {
       MyLocationInfo.whereNow() ?? (await ask(MyLocationInfo.locate(), { wait: postingText, fail: noPosition }))?.value;
     if (!where) return false;
     const point = pointOf(where);
-    const report = { type: UploadType.语音.code, point, eventcontent: '', picture: content };
+    const eventtime = DateUtil.formatDateTime(new Date());
+    const report = { type: UploadType.语音.code, point, eventcontent: '', eventtime, picture: content };
     let isKept = false;
     await upload(this, {
       name: '语音上报',

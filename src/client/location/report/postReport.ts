@@ -1,7 +1,6 @@
 import type { Address, Point } from '../../../platform/map';
 import { MobileConstants_ } from '../../../settings';
 import { UploadRequest } from '../../../shared/model/UploadRequest';
-import { DateUtil } from '../../../shared/util/DateUtil';
 import { MyRPC } from '../../core/MyRPC';
 import { MapApi } from '../../core/map/MapApi';
 import { MyLocationInfo } from '../common/MyLocationInfo';
@@ -14,6 +13,8 @@ export interface Report {
   readonly type: number;
   readonly point: Point;
   readonly eventcontent: string;
+  /** Of the first try: by it the server knows the report again. */
+  readonly eventtime: string;
   /** A photo or a recording in Base64. */
   readonly picture: string | null;
 }
@@ -38,7 +39,6 @@ export async function postReport(
   nextStep: () => void,
   isWanted = () => true,
 ): Promise<Receipt | null> {
-  const eventtime = DateUtil.formatDateTime(new Date());
   const address = await MapApi.geocoderGetLocation(point);
   if (!address) throw new Error('The place of the report has no address');
   const { province, city, district } = address.addressComponents;
@@ -46,7 +46,6 @@ export async function postReport(
   const request = new UploadRequest({
     ...report,
     ...where,
-    eventtime,
     datasource: MobileConstants_.appName,
     remark: '',
   });

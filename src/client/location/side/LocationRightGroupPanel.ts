@@ -29,6 +29,7 @@ export class LocationRightGroupPanel {
   private readonly popup = new SidePopup(() => this.reportBar.reset());
 
   constructor(host: ReportHost) {
+    this.element.className = 'LocationRightGroupPanel';
     this.layers = new ServiceLayers(host);
     this.reportBar = new LocationBottomGroup(host, () => this.popup.hide());
     host.atEnd(() => this.popup.hide());

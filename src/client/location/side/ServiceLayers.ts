@@ -38,7 +38,7 @@ const tell = (text: string) => Toast.make(text, 3500).show();
 const count = (label: string) => AnalyticsUtil.trackEventChecked('路上', '点击', label);
 
 /** Puts a marker on the map, unless its layer has been switched off since. */
-type Mark = (point: Point, onTap: (marker: Marker) => void) => void;
+type Mark = (point: Point, name: string, onTap: (marker: Marker) => void) => void;
 
 /** The city's services on the map, one at a time. */
 export class ServiceLayers {
@@ -86,10 +86,10 @@ export class ServiceLayers {
       tell(MyLocationInfo.whereNow() ? '网络不给力' : '无法获取当前位置');
       return;
     }
-    const mark: Mark = (point, onTap) => {
+    const mark: Mark = (point, name, onTap) => {
       if (turn !== this.turn) return;
       // Above the events, which happen at the same crossings.
-      const marker = MapApi.newMarker(point, icon, 4);
+      const marker = MapApi.newMarker(point, icon, 4, name);
       marker.addEventListener('click', () => onTap(marker));
       this.layer.add(leastZoom, marker);
       if (service === '附近终端') this.terminals.push(marker);
@@ -131,7 +131,7 @@ export class ServiceLayers {
 
   private async markCameras(mark: Mark): Promise<void> {
     for (const camera of await loadCameras()) {
-      mark({ lng: camera.maplongitude, lat: camera.maplatitude }, () => {
+      mark({ lng: camera.maplongitude, lat: camera.maplatitude }, camera.tag ?? '', () => {
         count('路上-路口视频标记查看-(97)');
         this.video?.hide();
         this.video = new RoadVideoPanel(camera);
@@ -147,7 +147,7 @@ export class ServiceLayers {
     const markings = places.map(async ({ wfdz, counts, city }) => {
       const point = wfdz && counts && city ? await MapApi.geocoderGetPoint(wfdz, city) : null;
       if (!point) return false;
-      mark(point, (marker) => {
+      mark(point, wfdz!, (marker) => {
         count('路上-高发违停标记查看-(99)');
         this.host.map.setCenter(point);
         this.parkingPopup.showOverMarker(marker, { wfxwmc: '不按规定停车', wfjfs: counts, wfdz });
@@ -170,7 +170,7 @@ export class ServiceLayers {
           markerCard(name, details, () => this.info.hide()),
         );
       };
-      mark(point, (marker) => this.host.after(600, () => turn === this.turn && open(marker)));
+      mark(point, name, (marker) => this.host.after(600, () => turn === this.turn && open(marker)));
     }
   }
 }

@@ -1,12 +1,12 @@
-import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
-import { DateUtil } from '../../shared/util/DateUtil';
-import { LimitRemindInfo, limitRemindStore } from '../../store/LimitRemindInfo';
-import { quietly } from '../core/calls';
-import { MyRPC } from '../core/MyRPC';
-import { MySession } from '../core/MySession';
-import { getAppServicesByCity } from '../core/session/appServices';
-import { StringUtil } from '../core/util/StringUtil';
-import { findLimits, keepLimits, readLimitTexts } from '../xxgz/common/limits';
+import { ServiceInfo } from '../../../shared/_enum/ServiceInfo';
+import { DateUtil } from '../../../shared/util/DateUtil';
+import { LimitRemindInfo, limitRemindStore } from '../../../store/LimitRemindInfo';
+import { quietly } from '../../core/calls';
+import { MyRPC } from '../../core/MyRPC';
+import { MySession } from '../../core/MySession';
+import { getAppServicesByCity } from '../../core/session/appServices';
+import { StringUtil } from '../../core/util/StringUtil';
+import { findLimits, keepLimits, readLimitTexts } from './limits';
 
 /** Adds today's driving restriction to the messages of its service, where the city has that service. */
 export async function loadLimitReminder(): Promise<void> {
