@@ -72,8 +72,7 @@ const bridge: NativeBridge = {
   },
   shareToSinaWeibo: (text) => note('share', 'blog', text),
   sendSinaWeiboShare: (text) => note('share', 'blog', text),
-  sendToWX: (title, description, link, toTimeline) =>
-    note('share', toTimeline ? 'timeline' : 'chat', title, description, link),
+  sendToWX: (title, picture, link, toTimeline) => note('share', toTimeline ? 'timeline' : 'chat', title, picture, link),
   shareTOQQHY: (text) => note('share', 'friend', text),
   setJPushAlias: () => {},
   keepScreenOn: () => {},

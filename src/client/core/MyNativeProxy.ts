@@ -1,8 +1,8 @@
 import { shell, webAddress } from '../../platform/shell';
 
 /**
- * What a phone's shell offers the page as its global object `NativeProxy`. Any of it may be missing or fail, and an
- * empty answer counts as none. Answers come at once, not as promises.
+ * What a phone's shell offers as the global object `NativeProxy`, before the page's scripts run. Any of it may be missing
+ * or fail, and an empty answer counts as none. Answers come at once, not as promises.
  */
 export interface NativeBridge {
   /** False sends everything, payments included, to the test server. */

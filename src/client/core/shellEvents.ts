@@ -40,7 +40,10 @@ const sessionCalls = {
      */
     pushMsg: async (_first: unknown, title: string, message: string, show: boolean) =>
       (await callbacks()).onPushMessage(title, message, show),
-    /** The user has tapped a pushed message outside the app: opens the service of this code, such as `clwz`. */
+    /**
+     * The user has tapped a pushed message outside the app: opens the service of this code, such as `clwz`. Before
+     * `ready` nobody is logged in yet: a tap that starts the app is told by `getStartView`.
+     */
     goToView: async (code: string) => (await callbacks()).openService(code),
   },
   /** Gets the chat app's code for the user, and what `loginWithWeixin` got. Who has given up needs no call. */

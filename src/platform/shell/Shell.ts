@@ -1,6 +1,6 @@
 /** What is missing or empty here the app reads from the browser. */
 export interface Device {
-  /** As the maker names it: a few models need the position asked for more often, or the guide at each start. */
+  /** As the maker names it: a few models are asked for the position more often, or never show the guide at a start. */
   readonly model: string;
   /** Stands in reports of errors only. */
   readonly shellVersion: string;
@@ -131,5 +131,5 @@ export interface Shell {
   exitApp(): boolean;
 }
 
-/** What a phone shell offers the page as its global object `phoneShell`: any part of the whole. */
+/** What a phone shell offers as the global object `phoneShell`, before the page's scripts run: any part of the whole. */
 export type PhoneShell = Partial<Omit<Shell, 'device'>> & { readonly device?: Partial<Device> };

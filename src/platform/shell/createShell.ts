@@ -126,10 +126,10 @@ function toldDevice(phone: () => PhoneShell | undefined): Partial<Device> {
   }
 }
 
-/** Some phones end well without a picture or a file. */
+/** Some phones end well without a picture or a file, or with the empty address of a canvas that was too large. */
 async function given(answer: Promise<string>): Promise<string> {
   const text = await answer;
-  if (!text) throw new ShellFailure('The phone gave nothing');
+  if (!text || /^data:[^,]*,$/.test(text)) throw new ShellFailure('The phone gave nothing');
   return text;
 }
 

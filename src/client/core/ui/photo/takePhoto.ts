@@ -37,7 +37,8 @@ export function showLoading(): () => void {
     rootPanel.removeEventListener('click', onTap);
     if (MessageDialog.isShowing(showNumber)) MessageDialog.hide();
   };
-  const onTap = () => performance.now() - begun >= startOfCamera && end();
+  // While the camera comes up the page may stand still, and hears of an early tap late.
+  const onTap = ({ timeStamp }: Event) => timeStamp - begun >= startOfCamera && end();
   rootPanel.addEventListener('click', onTap);
   return end;
 }
