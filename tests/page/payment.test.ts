@@ -134,11 +134,14 @@ test.each<[string, (page: Page) => Promise<unknown>]>([
     'the user clears the cache and starts anew',
     async (page) => {
       await pay(page, 'none');
-      // Some shells empty the page's storage as well.
-      await page.evaluate(() => Object.assign(NativeProxy!, { clearCache: () => localStorage.clear() }));
+      // Some shells empty the page's storage as well, and some only a moment later.
+      await page.evaluate(() =>
+        Object.assign(NativeProxy!, { clearCache: () => setTimeout(() => localStorage.clear()) }),
+      );
       await page.keyboard.press('ContextMenu');
       await tap(page, '清空缓存');
       await leave(page, () => tap(page, '确定'));
+      await pass(page, 1000);
       await page.reload();
       await place(page).toBe('SetupPreLoginView');
       await leave(page, () => tap(page, '登录'));

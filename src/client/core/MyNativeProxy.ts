@@ -142,10 +142,8 @@ export const MyNativeProxy = {
     // One outcome belongs to one order: who waited for an earlier one hears no more.
     payListener = null;
     unheardOutcomes.length = 0;
-    if (tell('doUpPay')(token)) return true;
-    // Nor does the earlier one hear what was said of this.
-    unheardOutcomes.length = 0;
-    return false;
+    // A shell that says how it ended has got the order, also when it fails after that.
+    return tell('doUpPay')(token) || unheardOutcomes.length > 0;
   },
   loginWithWeixin: (type: number) => tell('loginWithWeixin')(String(type)),
   shareToSinaWeibo: (text: string) => tell('shareToSinaWeibo')(text) || tell('sendSinaWeiboShare')(text),

@@ -121,4 +121,10 @@ test('the outcome of a payment reaches the order that was paid, also when that b
 
   vi.stubGlobal('NativeProxy', broken);
   expect(MyNativeProxy.pay('unreached')).toBe(false);
+  const doUpPay = () => {
+    shellCalls.firePayCallbackEvent('success');
+    throw new Error('broken');
+  };
+  vi.stubGlobal('NativeProxy', { doUpPay });
+  expect(MyNativeProxy.pay('paid before it broke')).toBe(true);
 });

@@ -22,8 +22,12 @@ export function clearPhone({ keepsGuide = false } = {}): boolean {
     import('../../../platform/shell/files').then(({ removeAllFiles }) => removeAllFiles()).catch(ignore);
   }
   const isCleared = MyNativeProxy.clearCache();
-  // Last, since some shells empty the page's storage as well.
-  if (handedOrders?.orders.length) handedOrdersStore.save(handedOrders);
-  if (version) webVersionStore.save(version);
+  const putBack = () => {
+    if (handedOrders?.orders.length && !handedOrdersStore.load()) handedOrdersStore.save(handedOrders);
+    if (version && !webVersionStore.load()) webVersionStore.save(version);
+  };
+  // Last, since some shells empty the page's storage as well, and some do so a moment later.
+  putBack();
+  setTimeout(putBack, 1000);
   return isCleared;
 }
