@@ -81,40 +81,46 @@ async function openPage({ url, cache }: Request, others: Promise<string[]>): Pro
 
 async function install(): Promise<void> {
   const wanted = [...keys.keys()].filter((address) => !keptWhenSeen.test(address));
-  const responses = await Promise.all(wanted.map((address) => fromCopy(address, 'low')));
-  // The browser tries again at the next start, and what has come is kept.
-  if (!responses.every(({ ok }) => ok)) throw new Error('The copy is not whole');
+  // If one fails, the browser tries again at the next start, and what has come is kept.
+  await Promise.all(wanted.map((address) => fromCopy(address, 'low')));
   await self.skipWaiting();
 }
 
 async function fromCopy(address: string, priority?: RequestPriority): Promise<Response> {
   const key = keyOf(address);
   const kept = await (await openCopy()).match(key);
-  return kept ?? bring(address, { priority, cache: key === address ? 'default' : 'no-cache' });
+  // Phones hold such pages from the time when the copy took any good answer.
+  if (kept && !isPageForFile(address, kept)) return kept;
+  return bring(address, { priority, cache: key === address ? 'default' : 'no-cache' });
 }
 
 /** Fetches a file and keeps it. */
 async function bring(address: string, options: RequestInit): Promise<Response> {
   const fetched = await fetch(address, options);
-  // Once kept, a login's page that answers for the file, or another build's page, would fail at every start.
-  const isOther = addressOf(fetched.url) !== address || (fetched.ok && !(await isOwn(address, fetched)));
-  // While a build is published a file may be missing, and a browser may hold what was said of it for a year.
-  if ((isOther || !fetched.ok) && options.cache !== 'reload') return bring(address, { ...options, cache: 'reload' });
-  if (isOther) throw new Error(`Not from this build: ${address}`);
+  if (!(await isOwn(address, fetched))) {
+    if (options.cache === 'reload') throw new Error(`Not from this build: ${address}`);
+    // While a build is published a file may be missing, and a browser may hold what was said of it for a year.
+    return bring(address, { ...options, cache: 'reload' });
+  }
   // Made anew, because a page refuses a response that was redirected.
   const response = new Response(fetched.body, fetched);
   const keep = async () => (await openCopy()).put(keyOf(address), response.clone());
   // A full phone still shows what it can't keep.
-  if (response.ok) await keep().catch(() => {});
+  await keep().catch(() => {});
   return response;
 }
 
-/** Many a server gives a page in place of a file that is missing. */
+/** Once kept, a login's page that answers for the file, or another build's page, would fail at every start. */
 async function isOwn(address: string, response: Response): Promise<boolean> {
-  if (!address.endsWith('/index.html')) return !response.headers.get('Content-Type')?.startsWith('text/html');
+  if (!response.ok || addressOf(response.url) !== address || isPageForFile(address, response)) return false;
+  if (!address.endsWith('/index.html')) return true;
   const scripts = scriptsOf(await response.clone().text());
   return scripts.length > 0 && scripts.every((script) => keys.has(script));
 }
+
+/** Many a server gives a page in place of a file that is missing. */
+const isPageForFile = (address: string, { headers }: Response) =>
+  !address.endsWith('/index.html') && headers.get('Content-Type')?.startsWith('text/html');
 
 const scriptsOf = (page: string) => (page.match(/assets\/[\w.-]+/g) ?? []).map((path) => scope + path);
 
@@ -122,8 +128,8 @@ const scriptsOf = (page: string) => (page.match(/assets\/[\w.-]+/g) ?? []).map((
 async function fromServer(url: string): Promise<Response> {
   // A page refuses a response that was redirected.
   const response = await fetch(url, { cache: 'no-cache', redirect: 'manual' });
-  const scripts = await Promise.all(scriptsOf(await response.clone().text()).map((script) => fromCopy(script)));
-  if (![response, ...scripts].every(({ ok }) => ok)) throw new Error('The server has no whole page');
+  if (!response.ok) throw new Error('The server has no page');
+  await Promise.all(scriptsOf(await response.clone().text()).map((script) => fromCopy(script)));
   return response;
 }
 

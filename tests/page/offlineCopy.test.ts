@@ -138,6 +138,13 @@ describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
     await page.reload();
     await page.getByText('一处办好').waitFor();
     renameSync(join(folder, 'later'), join(folder, 'assets'));
+    // Phones hold such pages as scripts from the time when the copy took any good answer.
+    const scripts = readFileSync(join(folder, 'index.html'), 'utf8').match(/assets\/[\w.-]+/g)!;
+    await page.evaluate(async (urls) => {
+      const copy = await caches.open(location.href);
+      const stray = () => new Response('', { headers: { 'Content-Type': 'text/html' } });
+      await Promise.all(urls.map((url) => copy.put(url, stray())));
+    }, scripts);
     await lookForNewBuild(page);
     await page.context().setOffline(true);
     const next = await page.context().newPage();
