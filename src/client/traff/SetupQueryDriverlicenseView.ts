@@ -15,6 +15,7 @@ import { formNote } from '../core/ui/form/formNote';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { detailCard } from '../core/ui/list/detailCard';
+import { FormView } from '../core/ui/view/FormView';
 import { StringUtil } from '../core/util/StringUtil';
 import { Purchase } from '../pay/common/Purchase';
 import { payMethod } from '../pay/common/payMethod';
@@ -23,7 +24,6 @@ import { payConfirmParam } from '../pay/params';
 import { PayPlace, TraffPlace } from '../places';
 import { maskedLicenceNo } from '../user/common/masked';
 import { cardHeading } from './cardHeading';
-import { FineFormView } from './common/FineFormView';
 import { TraffUtil } from './common/TraffUtil';
 import { figureHead } from './figureHead';
 import { countAction, openServiceGuide } from './handleViolation';
@@ -40,10 +40,9 @@ import {
 } from './params';
 
 /** What handling a violation costs the licence and its holder, and the card that pays. */
-export class SetupQueryDriverlicenseView extends FineFormView {
+export class SetupQueryDriverlicenseView extends FormView {
   private readonly detail = this.requiredParam(surveilDetailParam);
   private readonly isLicence = this.detail?.[0] ?? false;
-  protected readonly fine = this.detail?.[1] ?? null;
   private readonly status = this.isLicence ? this.param(licenceStatusParam) : this.requiredParam(licenceStatusParam);
   /** None until the user's cards are known. */
   private card = MySession.loginUser?.bankCards ? new PayingCard() : null;
@@ -98,7 +97,6 @@ export class SetupQueryDriverlicenseView extends FineFormView {
     const cardNo = needsCard ? await this.acceptedCard() : '';
     if (cardNo === null) return;
     if (cardNo) TraffUtil.saveBankCardNo(cardNo);
-    if (!this.checkDay()) return;
     if (this.isLicence && record.wflx !== WflxEnum.非现场违法事实_罚金为零.code) this.pay(record, cardNo);
     else if (cardNo) this.checkCard(record, cardNo);
     else this.openDecision(record, cardNo);
