@@ -55,7 +55,7 @@ export class SetupQueryDriverlicenseView extends FormView {
     super.onLoad();
     if (MySession.loginUser && this.detail) this.findCard({ fail: ignore });
     this.on(PaidEvent, () => this.draw());
-    this.on(LoginEvent, ({ user }) => user && this.renewCard());
+    this.on(LoginEvent, ({ user }) => user && this.offerCard({ fail: ignore }));
   }
 
   protected override content() {
@@ -76,18 +76,15 @@ export class SetupQueryDriverlicenseView extends FormView {
   }
 
   private async findCard(options: CallOptions<unknown>): Promise<PayingCard | null> {
-    if (!this.card && (await ask(loadBankCards(), options))) {
-      this.card = new PayingCard();
-      this.draw();
-    }
+    if (!this.card) await this.offerCard(options);
     return this.card;
   }
 
-  /** A card may have been deleted since it was offered. */
-  private renewCard(): void {
-    if (this.card?.box) return;
-    this.card = null;
-    this.findCard({ fail: ignore });
+  /** Once more when the account has changed: a card may have been deleted. What is typed stays. */
+  private async offerCard(options: CallOptions<unknown>): Promise<void> {
+    if (!(await ask(loadBankCards(), options)) || this.card?.box) return;
+    this.card = new PayingCard();
+    this.draw();
   }
 
   private async next(record: TraffRecord): Promise<void> {
