@@ -145,7 +145,9 @@ test("what was left open overnight is ordered with today's late fee, and an orde
   await page.getByText('滞纳金￥12').waitFor();
 
   await leave(page, () => tap(page, '办理'));
-  await leave(page, () => comeBackTomorrow(page));
+  await comeBackTomorrow(page);
+  await leave(page, () => tap(page, '下一步'));
+  await title(page).toBe('违法查询\n奥A12345');
   await rows(page).filter({ hasText: '滞纳金' }).click();
   await leave(page, () => page.getByRole('button', { name: '办理' }).last().click());
   const order = await app.hold(page, 'doPay');

@@ -3,6 +3,7 @@ import { html, nothing } from 'lit-html';
 import { shell } from '../../platform/shell';
 import { MyTransCode } from '../../shared/_enum/MyTransCode';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
+import { DateUtil } from '../../shared/util/DateUtil';
 import { ask } from '../core/calls';
 import { PaidEvent } from '../core/events';
 import { getFailureText, refusalCode } from '../core/MyAsyncCallback';
@@ -31,7 +32,8 @@ export abstract class RecordListView<Reply extends { traffRecords: TraffRecord[]
 
   /** The server has to be asked: late fees grow overnight. A guest's captcha has served once. */
   protected get isDue(): boolean {
-    return !this.reply || (MySession.loginUser !== null && !!this.reply.traffRecords?.some((row) => row.isOutdated()));
+    const isOld = ({ day }: TraffRecord) => day !== DateUtil.today();
+    return !this.reply || (MySession.loginUser !== null && !!this.reply.traffRecords?.some(isOld));
   }
 
   protected abstract head(): unknown;

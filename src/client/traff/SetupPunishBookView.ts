@@ -8,11 +8,11 @@ import { ask, ignore } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { TraffTools } from '../pay/common/TraffTools';
 import { maskedLicenceNo } from '../user/common/masked';
 import { fineListParam } from '../violations/params';
-import { FineFormView } from './common/FineFormView';
 import { punishBookCardParam, punishBookLicenceParam, punishBookRecordParam } from './params';
 import { plateTypeOf, yuanOf } from './recordTexts';
 
@@ -20,14 +20,14 @@ import { plateTypeOf, yuanOf } from './recordTexts';
 const shortestSealCode = 5;
 
 /** The decision as the police write it, to be read before the fine is paid. */
-export class SetupPunishBookView extends FineFormView {
-  protected readonly fine = this.param(punishBookRecordParam);
+export class SetupPunishBookView extends PhoneView {
+  private readonly record = this.param(punishBookRecordParam);
   private readonly licence = this.param(punishBookLicenceParam);
   /** Without a party the form stays blank. */
-  private readonly filled = this.licence && this.fine;
+  private readonly filled = this.licence && this.record;
   private readonly grounds = groundsOf(this.filled);
   private province = '';
-  private sealCode = sealCodeOf(this.fine);
+  private sealCode = sealCodeOf(this.record);
 
   override getTitle() {
     return '处罚决定书';
@@ -97,13 +97,13 @@ export class SetupPunishBookView extends FineFormView {
   private pay(): void {
     const way = this.param(fineListParam)?.of === 'otherCar' ? '其他车辆-违法列表-' : '';
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', `车辆违章-违法列表-${way}办理-处罚决定书-下一步`);
-    if (!this.fine) Toast.make('没有待办理的违法记录', 3000).show();
-    else if (this.checkLogin() && this.checkDay()) {
+    if (!this.record) Toast.make('没有待办理的违法记录', 3000).show();
+    else if (this.checkLogin()) {
       const cardNo = this.param(punishBookCardParam) ?? '';
       // The points go to the licence that the decision names.
       const { licence } = this;
       const driver = licence && { jszh: licence.sfzmhm, dabh: licence.dabh };
-      new TraffTools(this.fine, cardNo, licence, null, driver).preparePayment();
+      new TraffTools(this.record, cardNo, licence, null, driver).preparePayment();
     }
   }
 }

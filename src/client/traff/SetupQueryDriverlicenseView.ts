@@ -15,6 +15,7 @@ import { formNote } from '../core/ui/form/formNote';
 import { mButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { detailCard } from '../core/ui/list/detailCard';
+import { FormView } from '../core/ui/view/FormView';
 import { StringUtil } from '../core/util/StringUtil';
 import { Purchase } from '../pay/common/Purchase';
 import { payMethod } from '../pay/common/payMethod';
@@ -23,7 +24,6 @@ import { payConfirmParam } from '../pay/params';
 import { PayPlace, TraffPlace } from '../places';
 import { maskedLicenceNo } from '../user/common/masked';
 import { cardHeading } from './cardHeading';
-import { FineFormView } from './common/FineFormView';
 import { TraffUtil } from './common/TraffUtil';
 import { figureHead } from './figureHead';
 import { countAction, openServiceGuide } from './handleViolation';
@@ -40,10 +40,9 @@ import {
 } from './params';
 
 /** What handling a violation costs the licence and its holder, and the card that pays. */
-export class SetupQueryDriverlicenseView extends FineFormView {
+export class SetupQueryDriverlicenseView extends FormView {
   private readonly detail = this.requiredParam(surveilDetailParam);
   private readonly isLicence = this.detail?.[0] ?? false;
-  protected readonly fine = this.detail?.[1] ?? null;
   private readonly status = this.isLicence ? this.param(licenceStatusParam) : this.requiredParam(licenceStatusParam);
   /** None until the user's cards are known. */
   private card = MySession.loginUser?.bankCards ? new PayingCard() : null;
@@ -56,7 +55,7 @@ export class SetupQueryDriverlicenseView extends FineFormView {
     super.onLoad();
     if (MySession.loginUser && this.detail) this.findCard({ fail: ignore });
     this.on(PaidEvent, () => this.draw());
-    this.on(LoginEvent, ({ user }) => user && this.renewCard());
+    this.on(LoginEvent, ({ user }) => user && this.offerCard({ fail: ignore }));
   }
 
   protected override content() {
@@ -77,18 +76,15 @@ export class SetupQueryDriverlicenseView extends FineFormView {
   }
 
   private async findCard(options: CallOptions<unknown>): Promise<PayingCard | null> {
-    if (!this.card && (await ask(loadBankCards(), options))) {
-      this.card = new PayingCard();
-      this.draw();
-    }
+    if (!this.card) await this.offerCard(options);
     return this.card;
   }
 
-  /** A card may have been deleted since it was offered. */
-  private renewCard(): void {
-    if (this.card?.box) return;
-    this.card = null;
-    this.findCard({ fail: ignore });
+  /** Once more when the account has changed: a card may have been deleted. What is typed stays. */
+  private async offerCard(options: CallOptions<unknown>): Promise<void> {
+    if (!(await ask(loadBankCards(), options)) || this.card?.box) return;
+    this.card = new PayingCard();
+    this.draw();
   }
 
   private async next(record: TraffRecord): Promise<void> {
@@ -98,7 +94,6 @@ export class SetupQueryDriverlicenseView extends FineFormView {
     const cardNo = needsCard ? await this.acceptedCard() : '';
     if (cardNo === null) return;
     if (cardNo) TraffUtil.saveBankCardNo(cardNo);
-    if (!this.checkDay()) return;
     if (this.isLicence && record.wflx !== WflxEnum.非现场违法事实_罚金为零.code) this.pay(record, cardNo);
     else if (cardNo) this.checkCard(record, cardNo);
     else this.openDecision(record, cardNo);

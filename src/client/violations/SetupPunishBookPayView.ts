@@ -4,11 +4,11 @@ import { MySession } from '../core/MySession';
 import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { mButton } from '../core/ui/form/mButton';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
 import { paidFromParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
-import { FineFormView } from '../traff/common/FineFormView';
 import { bankCards } from '../user/common/bankCards';
 import { countDecisionTap } from './countTap';
 import { decisionParam, punishBookPanelParam } from './params';
@@ -18,8 +18,8 @@ import { wholeYuan } from './violationTexts';
 const lookup = () => new TraffPlace('SetupQueryPunishBookView');
 
 /** A decision that was found by its number, and the card that pays it. */
-export class SetupPunishBookPayView extends FineFormView {
-  protected readonly fine = this.requiredParam(decisionParam, () => this.leadBack());
+export class SetupPunishBookPayView extends PhoneView {
+  private readonly record = this.requiredParam(decisionParam, () => this.goTo(lookup()));
 
   override getTitle() {
     return '决定书缴款';
@@ -27,8 +27,8 @@ export class SetupPunishBookPayView extends FineFormView {
 
   override init(): void {
     super.init();
-    this.takeBack(() => this.leadBack());
-    if (this.fine && !MySession.loginUser) this.goToAfterLoading(new UserPlace('SetupLoginView'));
+    this.takeBack(() => this.clientFactory.goBackTo(lookup()));
+    if (this.record && !MySession.loginUser) this.goToAfterLoading(new UserPlace('SetupLoginView'));
   }
 
   override onLoad(): void {
@@ -37,7 +37,7 @@ export class SetupPunishBookPayView extends FineFormView {
   }
 
   protected override content() {
-    const { fine: record } = this;
+    const { record } = this;
     if (!record) return nothing;
     return html`${payCard(record, [
       payRow('决定书编号:', record.jdsbh ?? '-'),
@@ -49,10 +49,6 @@ export class SetupPunishBookPayView extends FineFormView {
     ${mButton('下一步', () => this.pay(record))}`;
   }
 
-  protected override leadBack(): void {
-    this.clientFactory.goBackTo(lookup());
-  }
-
   private async pay(record: TraffRecord): Promise<void> {
     countDecisionTap('车辆违法-处罚决定书缴款-查询办理-缴款支付-(26)', '驾驶证-处罚决定书缴款-查询办理-缴款支付-(34)');
     // This is about a paper in the user's hand, so the words aren't those of `isRefused`.
@@ -61,7 +57,7 @@ export class SetupPunishBookPayView extends FineFormView {
     if (record.wflx === WflxEnum.正在处理中.code) return Dialogs.alert('系统提示', '该笔违法正在处理中');
     // A decision may be paid by anybody's card.
     const cardNo = record.payAmount() ? await requireCardNo(bankCards, 3000) : knownCardNo(bankCards());
-    if (cardNo === undefined || !this.checkOnline() || !this.checkLogin() || !this.checkDay()) return;
+    if (cardNo === undefined || !this.checkOnline() || !this.checkLogin()) return;
     const panelKind = this.param(punishBookPanelParam);
     this.putParam(paidFromParam, panelKind ? lookup() : null);
     new TraffTools(record, cardNo, null, panelKind).preparePenalisedPayment();

@@ -12,13 +12,13 @@ import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { Toast } from '../core/ui/dialog/Toast';
 import { mButton } from '../core/ui/form/mButton';
 import { icon } from '../core/ui/icons';
+import { PhoneView } from '../core/ui/view/PhoneView';
 import { StringUtil } from '../core/util/StringUtil';
 import { payRow } from '../pay/common/payRow';
 import { TraffTools } from '../pay/common/TraffTools';
 import { paidFromParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
 import { saveLicenceInfo } from '../traff/common/carAndJszInfo';
-import { FineFormView } from '../traff/common/FineFormView';
 import { orDash, shortLines, violationLines } from '../traff/common/violationLines';
 import { bankCards, cardsOfLicence } from '../user/common/bankCards';
 import { countTap, type TapLabels } from './countTap';
@@ -38,9 +38,11 @@ const realNameAdvice = `1.注册APP所使用的手机号驾驶证在车管所登
 2.通过Tresko终端的“驾驶证验证”功能进行实名验证`;
 
 /** One violation before its payment: what it costs, and which licence and card answer for it. */
-export class SetupViolationsPayView extends FineFormView {
+export class SetupViolationsPayView extends PhoneView {
   /** After a reload, and for the next user, only the list knows what is open. */
-  protected readonly fine = this.requiredParam(violationsPayParam, () => this.leadBack());
+  private readonly record = this.requiredParam(violationsPayParam, () =>
+    this.goTo(new TraffPlace('SetupQueryViolationsView')),
+  );
   private readonly fines = finesOf(this.param(fineListParam));
   private licence: JszResponse | null = null;
   private isExpanded = false;
@@ -59,7 +61,7 @@ export class SetupViolationsPayView extends FineFormView {
     super.onLoad();
     this.drawAfter(loadBankCards);
     const { licenceNo: jszh = null, archiveNo: dabh = null } = MySession.loginUser ?? {};
-    if (!this.fine || StringUtil.isEmpty(jszh)) return;
+    if (!this.record || StringUtil.isEmpty(jszh)) return;
     const request = new JszRequest({ jszh, dabh, jszType: 'me' });
     // The payment asks for the licence itself if it has to.
     quietly(MyRPC.traff().queryJszByEffectiveness(request, JszInfoEffectivenessEnum.Kavru数据.code), (licence) => {
@@ -71,7 +73,7 @@ export class SetupViolationsPayView extends FineFormView {
   }
 
   protected override content() {
-    const { fine: record } = this;
+    const { record } = this;
     if (!record) return nothing;
     const rows = [
       payRow('车牌', record.hphm ?? '-'),
@@ -126,10 +128,6 @@ export class SetupViolationsPayView extends FineFormView {
     </section>`;
   }
 
-  protected override leadBack(): void {
-    this.clientFactory.goBackTo(new TraffPlace('SetupQueryViolationsView'));
-  }
-
   private async pay(record: TraffRecord): Promise<void> {
     countTap(this.fines.way, nextLabels);
     if (!this.checkOnline() || !this.checkLogin()) return;
@@ -138,7 +136,6 @@ export class SetupViolationsPayView extends FineFormView {
     if (cardNo === undefined) return;
     if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo))
       return Toast.make('请添加驾驶证', 2000).show();
-    if (!this.checkDay()) return;
     this.putParam(paidFromParam, this.fines.afterPayment());
     new TraffTools(record, cardNo, this.licence, this.fines.panelType).preparePayment();
   }

@@ -39,7 +39,6 @@ interface Reply {
 }
 
 const offline = '网络连接不给力';
-const today = () => DateUtil.formatDate(new Date());
 
 /**
  * Violations under their sum. The list outlives its screen: coming back shows it as it was left, and an
@@ -113,7 +112,7 @@ export class ViolationList {
 
   showRecords(records: readonly TraffRecord[], cllx: string | null): Totals {
     this.cllx = cllx;
-    this.day = records[0]?.day ?? today();
+    this.day = records[0]?.day ?? DateUtil.today();
     this.hasRows = records.length > 0;
     // The sum says that there are none: the list has nothing to add.
     this.panel.show(records.length ? this.rowsOf(records) : [nothing]);
@@ -138,7 +137,7 @@ export class ViolationList {
 
   /** Late fees grow overnight. */
   get isOfEarlierDay(): boolean {
-    return this.day !== null && this.day !== today();
+    return this.day !== null && this.day !== DateUtil.today();
   }
 
   get hasName(): boolean {

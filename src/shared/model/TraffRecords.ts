@@ -26,8 +26,6 @@ export const WflxEnum = codeTable(
 
 type Kind = Pick<TraffRecord, 'wflx'>;
 
-const today = () => DateUtil.formatDate(new Date());
-
 export const isPenalised = ({ wflx }: Kind) => wflx === WflxEnum.已处罚的违法事实.code;
 /** A camera knows the vehicle, not the driver. */
 export const isCapture = ({ wflx }: Kind) =>
@@ -82,7 +80,7 @@ export class TraffRecord extends record('com.kavru.mobile.shared.model.TraffReco
   zqmj: text,
 }) {
   /** When the phone got it, yyyy-MM-dd. It doesn't travel. */
-  day = today();
+  day = DateUtil.today();
 
   /** Fine and late fee in fen. */
   payAmount(): number {
@@ -94,10 +92,5 @@ export class TraffRecord extends record('com.kavru.mobile.shared.model.TraffReco
     const amount = this.payAmount();
     if (isEmptyOrDigits(this.fkje) && isEmptyOrDigits(this.znj) && amount < 2 ** 31) return amount;
     throw new Error(`Not an amount: ${this.fkje}, ${this.znj}`);
-  }
-
-  /** The late fee of a decision grows overnight: only a new answer tells today's. */
-  isOutdated(): boolean {
-    return this.day !== today() && (numberOf(this.znj) > 0 || !!this.jdsbh?.trim());
   }
 }

@@ -15,6 +15,8 @@ export const DateUtil = {
     return DateUtil.format('yyyy-MM-dd', date);
   },
 
+  today: () => DateUtil.formatDate(new Date()),
+
   /** As the server writes times. */
   formatDateTime(date: Date) {
     return DateUtil.format('yyyy-MM-dd HH:mm:ss', date);

@@ -2,7 +2,7 @@ import type { EtcBill } from '../../../shared/model/EtcBill';
 import type { EtcSummary } from '../../../shared/model/EtcSummary';
 import type { MobilePayRequest } from '../../../shared/model/pay/MobilePayRequest';
 import type { PreordersQueryResponse } from '../../../shared/model/preorders/PreordersQueryResponse';
-import type { TraffRecord } from '../../../shared/model/TraffRecords';
+import { isCapture, type TraffRecord } from '../../../shared/model/TraffRecords';
 
 /**
  * What an order pays for. Two orders are for the same thing when they share a name. Card, amount and business
@@ -14,17 +14,20 @@ export interface Purchase {
   readonly isRepeatable?: boolean;
   /** The next year's is another thing, of the same name. */
   readonly isYearly?: boolean;
+  /** Its late fee grows overnight: the day of its amount, yyyy-MM-dd. */
+  readonly day?: string;
 }
 
 export const Purchase = {
   /** A capture may come back as a decision, under another number: what happened stays the same. */
-  fine({ xh, jdsbh, hphm, wfsj, wfxw }: TraffRecord): Purchase {
+  fine(record: TraffRecord): Purchase {
+    const { xh, jdsbh, hphm, wfsj, wfxw, day } = record;
     const names: string[] = [];
     if (xh?.trim()) names.push(`capture ${xh}`);
     if (jdsbh?.trim()) names.push(`decision ${jdsbh}`);
     // Not every record says what happened: two that don't are not the same for that.
     if (!names.length || (hphm && wfsj && wfxw)) names.push(`offence ${hphm} ${wfsj} ${wfxw}`);
-    return { names };
+    return isCapture(record) ? { names } : { names, day };
   },
 
   topUp: ({ userNo }: EtcSummary): Purchase => ({ names: [`top-up ${userNo}`], isRepeatable: true }),

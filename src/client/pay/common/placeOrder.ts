@@ -1,13 +1,15 @@
 import type { SimplePlace } from '../../../sdk/SimplePlace';
 import { PayType } from '../../../shared/model/pay/MobilePayRequest';
+import { DateUtil } from '../../../shared/util/DateUtil';
 import { send } from '../../core/calls';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyRPC } from '../../core/MyRPC';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
+import { Toast } from '../../core/ui/dialog/Toast';
 import { present } from '../../core/util/present';
-import { PayPlace } from '../../places';
+import { PayPlace, TraffPlace } from '../../places';
 import { TraffUtil } from '../../traff/common/TraffUtil';
-import { type PayConfirmRequest, payConfirmParam, payLicenceParam, payResponseParam } from '../params';
+import { type PayConfirmRequest, paidFromParam, payConfirmParam, payLicenceParam, payResponseParam } from '../params';
 import { forgetFineLists } from './forgetFineLists';
 import { earlierPayment } from './HandedOrder';
 import { Payment, tellPaid } from './Payment';
@@ -24,11 +26,16 @@ export async function placeOrder(
   isFree = false,
   answered: keyof typeof questions | null = null,
 ): Promise<void> {
-  const { request } = confirmation;
+  const { request, purchase } = confirmation;
+  if (purchase.day && purchase.day !== DateUtil.today()) {
+    Toast.make('滞纳金每天更新，请重新办理', 3000).show();
+    clientFactory.goBackTo(clientFactory.getParam(paidFromParam) ?? new TraffPlace('SetupQueryViolationsView'));
+    return;
+  }
   // The earlier payment may end while the question stands, or while the order is on its way: then the yes was one to
   // something else.
   const isAsked = () => {
-    const earlier = earlierPayment(confirmation.purchase);
+    const earlier = earlierPayment(purchase);
     if (!earlier || earlier === answered) return false;
     const goOn = () => placeOrder(confirmation, resultPlace, isFree, earlier);
     Dialogs.warn(questions[earlier], '仍要支付', '暂不支付', goOn);
