@@ -397,6 +397,8 @@ test.for(['in the same page', 'after the phone has ended the app'])(
       await pass(page, 600);
     }
     await app.setClock('19:00');
+    await app.answer({ method: 'RemoteResponsibilityRemoteService.listRemoterespy', status: 500 });
+    await refuses(page, '下一步', '你的网络好像有点问题,请重试![M-97]');
     await go(page, '下一步');
     const sent = await photosSent();
     const [, [acId]] = sent;
@@ -476,8 +478,9 @@ test('a logout between the posts asks first, and the next report continues the h
   const [, caseId] = question.exec((await shownNotices(page))[0])!;
   await app.forgetCalls();
   await equip(page);
-  // Whoever passes the question over and photographs another accident doesn't mix the two.
-  await pressBack(page);
+  // At night another accident can't be reported. Whoever photographs it all the same doesn't mix the two.
+  await tap(page, '另报事故');
+  await told(page).toEqual(['每天8:30 ~ 19:00之间可以快撤快赔，其他时间段请呼叫122']);
   await go(page, '下一步');
   await takePhotos(page, 1);
   await go(page, '返回');

@@ -175,6 +175,22 @@ test('a trip that is shared for longer than planned has no time left, not less',
   expect(await indicator.innerText()).toBe('0');
 });
 
+test('a shared trip ends with its login, and who logs in on the map has a drive of his own', async () => {
+  const page = await openRoadMap(app, 'Drive');
+  await leave(page, () => tap(page, '分享行程'));
+  await leave(page, () => tap(page, '微信'));
+  await page.locator('.roadSpeed_sharing').waitFor();
+  await app.answer({ method: 'UserRemoteService.getVehicleLimitLine2', code: 'M-12' });
+  await page.evaluate(() => window.app.MySession.setLoginUser(window.app.MySession.loginUser));
+  await told(page).toContainEqual(expect.stringContaining('当前账号在其他手机'));
+  await eventually(page, () => page.locator('.roadSpeed_sharing').count()).toBe(0);
+  await app.forgetCalls();
+  await page.evaluate(() => window.app.login('13800000002'));
+  await drive(page, 10);
+  const [[, line]] = (await app.calls('getRoadLineNum')).slice(-1);
+  expect(line).toMatch(/^MyRoadLine_10003_/);
+});
+
 test('the links of a shared article and a shared video open in a browser that has never seen the app', async () => {
   const page = await app.open({ user });
   const friend = await app.blank({ storage: {} });

@@ -1,5 +1,4 @@
 import type { PicEvidenceRequest } from '../../../shared/model/PicEvidenceRequest';
-import { ask } from '../../core/calls';
 import { MapGeolocation } from '../../core/map/MapGeolocation';
 import { Dialogs } from '../../core/ui/dialog/Dialogs';
 import { PhoneView } from '../../core/ui/view/PhoneView';
@@ -84,13 +83,13 @@ export class SetupPicEvidenceView extends PhoneView {
   private async submit(): Promise<void> {
     const { report } = this;
     if (!report || !this.checkOnline()) return;
-    if (report.isNew && !report.acId) {
-      const found = await ask(findCase(report), { wait: true, canBeTakenBack: true });
-      if (!found) return;
-      report.acId ??= found.value;
-    }
-    // A case that the police have half of is finished at any hour.
-    if (!report.acId && !(await isWithinHours('7:00', '19:00'))) return;
+    // A case that the police have half of is finished at any hour. After a lost answer only they know of it.
+    const isBegun = async () => {
+      const found = report.isNew ? await findCase(report) : null;
+      report.acId ??= found;
+      return report.acId !== null;
+    };
+    if (!report.acId && !(await isWithinHours('7:00', '19:00', isBegun))) return;
     countStep('无以上情况-提交当事人信息-上传照片-(65)', '无以上情况-提交当事人信息-上传照片-(93)');
     const { photos } = this;
     if (!this.hasScene && !photos.slice(0, 3).every(Boolean)) Dialogs.alert('', '请上传完整的三张事故现场照片');

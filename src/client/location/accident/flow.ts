@@ -31,12 +31,18 @@ export function countStep(fromQuickClaim: string, fromMap: string): void {
   AnalyticsUtil.trackEventChecked(category, '点击', `${category}-事故报案-${step}`);
 }
 
-/** Whether the server's clock stands within the hours, such as "8:30" to "19:00". If it doesn't, the user is told. */
-export async function isWithinHours(opens: string, closes: string): Promise<boolean> {
-  const now = await ask(MyRPC.user().getCurrentTime(), { wait: true, canBeTakenBack: true });
-  if (!now) return false;
-  const clock = now.value?.slice(11, 16) ?? '';
-  const isOpen = clock >= opens.padStart(5, '0') && clock < closes;
-  if (!isOpen) Toast.make(`每天${opens} ~ ${closes}之间可以快撤快赔，其他时间段请呼叫122`, 3000).show();
-  return isOpen;
+/**
+ * Whether the server's clock stands within the hours, such as "8:30" to "19:00", or `isBegun` finds what is finished at
+ * any hour. Else the user is told.
+ */
+export async function isWithinHours(opens: string, closes: string, isBegun = async () => false): Promise<boolean> {
+  const look = async () => {
+    const clock = (await MyRPC.user().getCurrentTime())?.slice(11, 16) ?? '';
+    return (clock >= opens.padStart(5, '0') && clock < closes) || isBegun();
+  };
+  const isOpen = await ask(look(), { wait: true, canBeTakenBack: true });
+  if (isOpen?.value === false) {
+    Toast.make(`每天${opens} ~ ${closes}之间可以快撤快赔，其他时间段请呼叫122`, 3000).show();
+  }
+  return isOpen?.value === true;
 }

@@ -23,8 +23,9 @@ export async function uploadReport(report: PicEvidenceRequest, photos: readonly 
   const opening = new AbortController();
 
   async function openCase(nextStep: () => void): Promise<void> {
-    // Whoever tries again continues the case: a second one would leave the police with two halves.
-    const found = report.isNew && !report.acId ? await findCase(report) : null;
+    // Whoever tries again continues the case: a second one would leave the police with two halves. Without their word the
+    // scene is sent anew.
+    const found = report.isNew && !report.acId ? await findCase(report).catch(() => null) : null;
     // An earlier try may have got the number meanwhile.
     report.acId ??= found;
     report.isNew = sent.isNew;
@@ -69,9 +70,9 @@ export async function uploadReport(report: PicEvidenceRequest, photos: readonly 
   opening.abort();
 }
 
-/** After a lost answer only the police can tell whether they have the scene. Without their word it is sent anew. */
+/** After a lost answer only the police can tell whether they have the scene. */
 export async function findCase({ acTime }: PicEvidenceRequest): Promise<string | null> {
-  const cases = await queryCases().catch(() => null);
+  const cases = await queryCases();
   // Some of the server's times end in ".0".
   return cases?.listDetail?.find((known) => known.acTime?.startsWith(acTime!))?.acId ?? null;
 }

@@ -351,6 +351,9 @@ goOnSharing();
 clientFactory.eventBus.addHandler(EndTripsEvent, () => {
   MyLocationInfo.stopRoadLineRecording();
   MyLocationInfo.stopTripSharing();
-  // Whoever stays on the map as a guest still needs its road conditions, which are given only for a drive.
-  if (MyLocationInfo.mapScreen && MyLocationInfo.isPositionScreenShown()) MyLocationInfo.startRoadLineRecording();
+  // Whoever stays on the map still needs its road conditions, which are given only for a drive: that of the next user,
+  // whose login follows at once, or a guest's.
+  queueMicrotask(() => {
+    if (MyLocationInfo.mapScreen && MyLocationInfo.isPositionScreenShown()) MyLocationInfo.startRoadLineRecording();
+  });
 });

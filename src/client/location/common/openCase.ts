@@ -4,6 +4,7 @@ import { clientFactory } from '../../core/MyFactoryImpl';
 import { MySession } from '../../core/MySession';
 import { MessageDialog } from '../../core/ui/dialog/MessageDialog';
 import { DateTimeUtil } from '../../core/util/DateTimeUtil';
+import { isWithinHours } from '../accident/flow';
 import { accidentReportParam } from '../params';
 
 /* The phone remembers a case from its first answer to its last: a kill or a logout in between would leave half of it. */
@@ -38,5 +39,6 @@ export function askForOpenCase(report: PicEvidenceRequest, goOn: (found: PicEvid
       clientFactory.putParam(accidentReportParam, found);
       goOn(found);
     })
-    .setCancelHandler(() => forgetCase(found));
+    // At night there is no other one: whoever is told so may still finish this one.
+    .setCancelHandler(async () => (await isWithinHours('8:30', '19:00')) && forgetCase(found));
 }

@@ -19,8 +19,8 @@ export function keepLimits(queryDate: string, info: string[]): void {
   currentStore().save(record);
 }
 
-/** For a minute after midnight still the last one: the server, which names the day, may be slower than the phone. */
-export const currentDay = () => DateUtil.formatDate(new Date(Date.now() - 60_000));
+/** For ten minutes after midnight still the last one: the server names the day, and the phone's clock may be fast. */
+export const currentDay = () => DateUtil.formatDate(new Date(Date.now() - 600_000));
 
 const currentStore = () => limitStore(MySession.getCurrentCity());
 
