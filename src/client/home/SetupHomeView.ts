@@ -188,8 +188,9 @@ export class SetupHomeView extends PhoneView {
         MySession.appServicesFresh = true;
       });
     }
-    // A later visit asks by itself, and has to hear the answer.
+    // A later visit has to hear the answer: it asks by itself.
     if (MySession.homeView === this) this.services.render(true);
+    else MySession.homeServicesStale = true;
   }
 }
 
