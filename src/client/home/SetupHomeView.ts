@@ -177,7 +177,8 @@ export class SetupHomeView extends PhoneView {
 
   /** Asks for the cities, their services and all news, each also when nothing has come of the one before. */
   async reloadServiceCities(): Promise<void> {
-    MySession.homeServicesStale = false;
+    // Until the end: who leaves meanwhile hears of the news at the next visit.
+    MySession.homeServicesStale = true;
     const cities = await quietly(MyRPC.user().getCitys());
     if (cities?.value?.length) {
       MySession.setCitys(cities.value);
@@ -188,9 +189,9 @@ export class SetupHomeView extends PhoneView {
         MySession.appServicesFresh = true;
       });
     }
-    // A later visit has to hear the answer: it asks by itself.
-    if (MySession.homeView === this) this.services.render(true);
-    else MySession.homeServicesStale = true;
+    if (MySession.homeView !== this) return;
+    MySession.homeServicesStale = false;
+    this.services.render(true);
   }
 }
 
