@@ -54,7 +54,7 @@ class MyFactoryImpl {
 
   /** What the next page takes over after a reload, each with its declaration. */
   paramsToKeep(): (readonly [Param<unknown>, unknown])[] {
-    return this.paramsOfScreen().filter(([{ isSecret }]) => !isSecret);
+    return this.paramsOfScreen().filter(([{ isSecret, isFetchedAnew }]) => !isSecret && !isFetchedAnew);
   }
 
   /** Also what the screen that is shown has taken out. */

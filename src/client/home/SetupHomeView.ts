@@ -179,7 +179,8 @@ export class SetupHomeView extends PhoneView {
 
   /** Asks for the cities, their services and all news, each also when nothing has come of the one before. */
   async reloadServiceCities(): Promise<void> {
-    MySession.homeServicesStale = false;
+    // Until the end: who leaves meanwhile hears of the news at the next visit.
+    MySession.homeServicesStale = true;
     const cities = await quietly(MyRPC.user().getCitys());
     if (cities?.value?.length) {
       MySession.setCitys(cities.value);
@@ -190,8 +191,9 @@ export class SetupHomeView extends PhoneView {
         MySession.appServicesFresh = true;
       });
     }
-    // A later visit asks by itself, and has to hear the answer.
-    if (MySession.homeView === this) this.services.render(true);
+    if (MySession.homeView !== this) return;
+    MySession.homeServicesStale = false;
+    this.services.render(true);
   }
 }
 

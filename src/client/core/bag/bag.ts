@@ -90,8 +90,7 @@ function pack(): void {
   const place = placeController.where?.token;
   const forms = new Map(begun.forms);
   if (shown && shown.place === place) forms.set(place, readForm(shown.panel));
-  const params = clientFactory.paramsToKeep().filter(([{ isFetchedAnew }]) => !isFetchedAnew);
-  const entries: Entry[] = [...params, ...fieldsToKeep()];
+  const entries: Entry[] = [...clientFactory.paramsToKeep(), ...fieldsToKeep()];
   const time = begun.time ?? Date.now();
   const bag = {
     format: bagFormat,

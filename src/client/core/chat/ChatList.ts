@@ -84,10 +84,11 @@ export class ChatList {
 
   update(): void {
     const known = new Set(this.rows.map(({ id }) => id));
-    const oldest = this.rows[this.first]?.id;
+    const wasShown = new Set(this.rows.slice(this.first).map(({ id }) => id));
     this.rows = this.withRemarks(this.source.entries());
     const newest = Math.max(0, this.rows.length - this.pageSize);
-    const at = this.rows.findIndex(({ id }) => id === oldest);
+    // The phone may have dropped the oldest of them.
+    const at = this.rows.findIndex(({ id }) => wasShown.has(id));
     this.first = at < 0 ? newest : Math.min(at, newest);
     const shown = this.rows.slice(this.first);
     const rows = new Map([...this.head, ...shown].map(({ id, row }) => [id, row()]));
