@@ -25,13 +25,15 @@ const profile = 'UserPlace:SetupUserSettingView';
 const shown = (page: Page) => eventually(page, () => page.locator('.screen main').innerText());
 const storedLogin = (page: Page) => page.evaluate(() => JSON.parse(localStorage.getItem('LocalUserInfo.{}')!));
 
-async function choosePhoto(page: Page, button: string, buffer: Buffer) {
+async function openCamera(page: Page, button: string) {
   // The sheet of the choice before may still be sliding away.
   await page.locator('.MPopinDialog.leaving').waitFor({ state: 'detached' });
   const chooser = page.waitForEvent('filechooser');
   await tap(page, button);
-  await (await chooser).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer });
+  return async (buffer: Buffer) => (await chooser).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer });
 }
+
+const choosePhoto = async (page: Page, button: string, photo: Buffer) => (await openCamera(page, button))(photo);
 
 /** 300 × 200: red, green and blue side by side. */
 async function stripes(page: Page) {
@@ -104,14 +106,12 @@ test('a head picture is moved and zoomed, and outlasts failures, other changes a
 
   await tap(page, '头像');
   // Some browsers don't tell whether the user has given up or takes long.
-  const camera = page.waitForEvent('filechooser');
-  await tap(page, '拍照');
-  const late = await camera;
+  const takeLate = await openCamera(page, '拍照');
   await pass(page, 1000);
   const waiting = page.getByText('图片加载中...');
   await waiting.click();
   expect(await waiting.count()).toBe(0);
-  await leave(page, () => late.setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: photo }));
+  await leave(page, () => takeLate(photo));
   await leave(page, () => choosePhoto(page, '重拍', photo));
   await page.getByAltText('照片').waitFor();
   // Twice the size, then as far to the right as it goes: the frame holds red alone.
