@@ -79,7 +79,7 @@ interface Visit {
 
 const newVisit = (): Visit => ({ tap: () => undefined, errands: new Set() });
 let visit = newVisit();
-/** Whose call is being made at this moment: the questions in it end with it. */
+/** Whose call is being made at this moment: the questions in it, up to its first `await`, end with it. */
 let current: Errand | undefined;
 
 let lastChangeOfUser: Promise<unknown> = Promise.resolve();
@@ -199,7 +199,9 @@ async function follow<T>(
     return undefined;
   }
   const failure: unknown = outcome.reason;
-  if (isLeft()) failWhenLeft(failure);
+  // A guest hasn't asked for it, and has no login that could have ended.
+  if (fail === ignore && !MySession.loginUser) ignore(failure);
+  else if (isLeft()) failWhenLeft(failure);
   else if (!(isOutsideLoginScreens() && checkLoginEnded(failure))) fail(failure);
   return undefined;
 }

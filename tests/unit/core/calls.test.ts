@@ -124,10 +124,13 @@ test.each<[readonly (keyof typeof ways)[], keyof typeof meanwhile, unknown, Outc
   }
 });
 
-test('a failure that is not worth a word stays untold on the next screen, too', async () => {
+test('a failure that is not worth a word stays untold on the next screen, too; so does an ended login to a guest', async () => {
   const sent = send(() => Promise.reject(refusal), { fail: ignore });
   endVisit();
   await sent;
+  expect(dialog.text).toBeNull();
+  MySession.logOut();
+  await ask(Promise.reject(ended), { fail: ignore });
   expect(dialog.text).toBeNull();
 });
 

@@ -227,7 +227,8 @@ export abstract class PhoneView implements SimpleView {
 
   private awaitUser(leadOn: () => void): void {
     const query = async () => {
-      const answer = await ask(restoreLogin(), { fail: ignore });
+      // Not `ignore`: nobody is known yet, and each try has to tell a login that has ended.
+      const answer = await ask(restoreLogin(), { fail() {} });
       if (!answer || MySession.loginUser) return answer;
       leadOn();
       // Whoever closes the question finds another try, which asks it again.
