@@ -315,13 +315,16 @@ test('typed texts are gone when the server knows another user by now', async () 
   const plate = page.getByRole('textbox').first();
   await plate.fill('K9876');
   const remembered = await page.evaluate(() => localStorage.getItem('LocalUserInfo.{}')!);
+  const address = page.url();
+  // A page that is still there would hear of the other login.
+  await page.goto(`${app.address}sample/calls`);
   const elsewhere = await page.context().newPage();
   await elsewhere.goto(app.address);
   await elsewhere.waitForFunction(() => window.app);
   await elsewhere.evaluate((phone) => window.app.login(phone), other);
+  await elsewhere.evaluate((text) => localStorage.setItem('LocalUserInfo.{}', text), remembered);
   await elsewhere.close();
-  await page.evaluate((text) => localStorage.setItem('LocalUserInfo.{}', text), remembered);
-  await drop(page);
+  await page.goto(address);
   await eventually(page, () => page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe(other);
   expect(await plate.inputValue()).not.toContain('K9876');
 });

@@ -185,7 +185,7 @@ test('a badge ends with a visit, also where the service shows no messages', asyn
   expect(await rowTexts(page)).toEqual([['车驾管', '车驾管']]);
 });
 
-test('a long pull renews the cities, their services and the news, but not twice within 20 seconds', async () => {
+test('a long pull renews the cities, their services and the news, but not twice within 20 seconds; so does the next day', async () => {
   const page = await app.open({ user: '13800000000' });
   await expect.poll(() => stored(page, 'LocalNewServiceInfo')).not.toBeNull();
   const pullDown = async (way: number) => {
@@ -224,9 +224,15 @@ test('a long pull renews the cities, their services and the news, but not twice 
       Object.defineProperty(document, 'hidden', { value, configurable: true });
       dispatchEvent(new Event('visibilitychange'));
     }, hidden);
+  const ofYesterday = () => rows(page).getByText('昨天', { exact: true }).count();
+  expect(await ofYesterday()).toBeGreaterThan(0);
   await setHidden(true);
-  await page.clock.fastForward('08:00:00');
+  await page.clock.fastForward('24:00:00');
+  // A phone that has just been unlocked often has no network yet.
+  await app.answer({ method: 'UserRemoteService.current', status: 500 });
   await setHidden(false);
+  expect(await ofYesterday()).toBe(0);
+  await pass(page, 5000);
   await eventually(page, asked).toBe(4);
   await pass(page, 1000);
   expect(await asked()).toBe(4);

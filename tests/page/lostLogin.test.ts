@@ -46,6 +46,16 @@ test('whom the server does not name is asked for at each tap, and never sent to 
   await userOf(page).toBe(user);
 });
 
+test('who logs in on another page of the browser is the user of this one, too, before anything is sent here', async () => {
+  const page = await app.open({ user, place: 'UserPlace:SetupAddCardView' });
+  const beside = await page.context().newPage();
+  await beside.goto(app.address);
+  await beside.waitForFunction(() => window.app);
+  await beside.evaluate(() => window.app.login('13800000002'));
+  await userOf(page).toBe('13800000002');
+  await place(page).toBe('SetupHomeView');
+});
+
 describe('a screen that opened while nobody knew the user', () => {
   /** Gives the function that lets the server answer again. */
   async function reloadUnanswered(page: Page) {

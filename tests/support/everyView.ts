@@ -26,8 +26,8 @@ const waysOn: Readonly<Record<string, string | RegExp>> = {
 
 /** What the app listens for as long as it runs. A pause and its end are one event of the browser. */
 const listenersOfStart = [
-  ...'error error keydown load offline online pagehide popstate unhandledrejection'.split(' '),
-  ...Array<string>(5).fill('visibilitychange'),
+  ...'error error keydown load offline online pagehide popstate storage unhandledrejection'.split(' '),
+  ...Array<string>(6).fill('visibilitychange'),
 ];
 
 const viewOf = (page: Page) => page.evaluate(() => window.app.clientFactory.placeController.where!.view);

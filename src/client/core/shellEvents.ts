@@ -13,6 +13,7 @@ import { Toast } from './ui/dialog/Toast';
 const shortestPress = 500;
 const exitTime = 2000;
 const longPause = 15 * 60 * 1000;
+const pauseBeforeSecondTry = 5000;
 /** After a resume some phones show the keyboard again, now or a little later. */
 const keyboardCloses = [500, 1000];
 
@@ -23,6 +24,8 @@ let lastPress = 0;
 let isBusy = false;
 let isLeaving = false;
 let pauseTime = 0;
+/** The server has to say anew who is logged in, until it has. */
+let isUserDue = false;
 let keyboardTimers: ReturnType<typeof setTimeout>[] = [];
 
 // Until the phone is ready there is only the splash, and no way back from it.
@@ -46,7 +49,10 @@ const sessionCalls = {
      */
     goToView: async (code: string) => (await callbacks()).openService(code),
   },
-  /** Gets the chat app's code for the user, and what `loginWithWeixin` got. Who has given up needs no call. */
+  /**
+   * Gets the chat app's code for the user, and what `loginWithWeixin` got: only the answer to the page's own
+   * `loginWithWeixin`. Who has given up needs no call.
+   */
   weiXinLogin: async (code: string, type: number | string) => (await callbacks()).loginByChatApp(code, Number(type)),
 };
 export type SessionCalls = typeof sessionCalls;
@@ -66,12 +72,19 @@ export function listenToShell(): void {
     pauseTime = Date.now();
   });
   shell.listen('resume', onResume);
+  // Another page of this browser has changed the login, and with it whom the server takes this page's calls for.
+  addEventListener('storage', ({ key }) => {
+    if (!key?.startsWith('LocalUserInfo.')) return;
+    isUserDue = true;
+    refreshCurrentUser();
+  });
 }
 
 /** The key of the phone, and the browser's own back button. */
 export function onBackButtonPressed(): void {
   const now = Date.now();
-  if (now - lastPress < shortestPress) return;
+  // The phone's clock may have been put back.
+  if (Math.abs(now - lastPress) < shortestPress) return;
   lastPress = now;
   if (isBusy) return;
   AnalyticsUtil.trackEventChecked('首页', 'onclick', 'navBack');
@@ -123,6 +136,7 @@ function onOnline(): void {
   if (!MyShellEventManager.isOnline) Toast.make('您的网络恢复正常!', 2000).show();
   MyShellEventManager.setOnline(true);
   requestMissingPictures();
+  refreshCurrentUser();
 }
 
 /** The browser asks only once: a map that was opened in a garage would stay blank, and its keys without icons. */
@@ -137,19 +151,24 @@ function onResume(): void {
   MyShellEventManager.isPaused = false;
   for (const timer of keyboardTimers) clearTimeout(timer);
   keyboardTimers = keyboardCloses.map((ms) => setTimeout(MyNativeProxy.closeKeyboard, ms));
-  if (Date.now() - pauseTime >= longPause && MySession.loginUser) refreshCurrentUser();
+  if (Date.now() - pauseTime >= longPause) isUserDue = true;
+  refreshCurrentUser();
 }
 
 /** Nobody has asked for it: only a login that has ended is worth a word. */
-function refreshCurrentUser(): void {
+async function refreshCurrentUser(isSecondTry = false): Promise<void> {
+  if (!isUserDue || !MySession.loginUser) return;
   const { term } = MySession;
-  ask(fetchCurrentUser(), {
+  await ask(fetchCurrentUser(), {
     fail: ignore,
     keep(user) {
+      isUserDue = false;
       MySession.setLoginUser(user);
       if (!user) clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
       // Somebody else has logged in on another page of this browser: the screen is still the last user's.
       else if (term !== MySession.term) clientFactory.placeController.goTo(new HomePlace());
     },
   });
+  // A phone that has just been unlocked may still be looking for its network.
+  if (isUserDue && !isSecondTry) setTimeout(refreshCurrentUser, pauseBeforeSecondTry, true);
 }

@@ -143,7 +143,8 @@ export class ServiceList {
     this.draw();
   }
 
-  private draw(): void {
+  /** Shows what it knows, with each time as it reads now: today's hour is yesterday's the next morning. */
+  draw(): void {
     const rows = (this.rows ?? []).map(
       ({ code, name, service, count, item }): SelectWidget => ({
         title: name,

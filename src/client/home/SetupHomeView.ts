@@ -1,5 +1,6 @@
 import './SetupHomeView.css';
 import { html, nothing } from 'lit-html';
+import { shell } from '../../platform/shell';
 import { MobileConstants_ } from '../../settings';
 import type { UUser } from '../../shared/model/UUser';
 import { userInfoStore } from '../../store/LocalUserInfo';
@@ -21,7 +22,7 @@ import { tabBar } from '../core/ui/view/tabBar';
 import { fromQuickClaimParam } from '../location/params';
 import { HelpPlace, HomePlace, LocationPlace, SettingPlace, TraffPlace, UserPlace, VersionPlace } from '../places';
 import { jszInfoFromHomeParam } from '../traff/params';
-import { backPageParam, loginChannelParam, weixinAccessTokenParam } from '../user/params';
+import { backPageParam, loginChannelParam, preLoginParam, weixinAccessTokenParam } from '../user/params';
 import { changeSizeParam } from '../version/params';
 import { violationsFromHomeParam } from '../violations/params';
 import { nextStepParam, questionParam } from '../xxmf/params';
@@ -38,6 +39,7 @@ const endedParams = [
   jszInfoFromHomeParam,
   changeSizeParam,
   backPageParam,
+  preLoginParam,
   nextStepParam,
   questionParam,
   fromQuickClaimParam,
@@ -94,6 +96,7 @@ export class SetupHomeView extends PhoneView {
       }
     });
     this.on(PaidEvent, () => this.card.refresh());
+    this.atEnd(shell.listen('resume', () => this.services.draw()));
   }
 
   override onLoad(): void {
