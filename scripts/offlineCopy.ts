@@ -38,7 +38,8 @@ function listFiles(folder: string): [path: string, mark: string][] {
   const files = readdirSync(folder, { recursive: true, withFileTypes: true }).filter((entry) => entry.isFile());
   const paths = files.map(({ parentPath, name }) => relative(folder, join(parentPath, name)).replaceAll('\\', '/'));
   // The pages under html/ are for any browser, which keeps no copy of the app; nothing in the app shows the licences.
-  const kept = paths.filter((path) => !/^(sw\.js$|html\/|licenses\/)/.test(path)).sort();
+  // The manifest is the browser's, and many a server gives it as a page: the copy would wait for it for ever.
+  const kept = paths.filter((path) => !/^(sw\.js$|manifest\.webmanifest$|html\/|licenses\/)/.test(path)).sort();
   return kept.map((path) => [path, path.startsWith('assets/') ? '' : markOf(join(folder, path))]);
 }
 

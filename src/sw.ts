@@ -89,8 +89,8 @@ async function install(): Promise<void> {
 async function fromCopy(address: string, priority?: RequestPriority): Promise<Response> {
   const key = keyOf(address);
   const kept = await (await openCopy()).match(key);
-  // Phones hold such pages from the time when the copy took any good answer.
-  if (kept && !isPageForFile(address, kept)) return kept;
+  // Phones hold such answers from the time when the copy took any good one.
+  if (kept && !hasWrongType(address, kept)) return kept;
   return bring(address, { priority, cache: key === address ? 'default' : 'no-cache' });
 }
 
@@ -112,15 +112,17 @@ async function bring(address: string, options: RequestInit): Promise<Response> {
 
 /** Once kept, a login's page that answers for the file, or another build's page, would fail at every start. */
 async function isOwn(address: string, response: Response): Promise<boolean> {
-  if (!response.ok || addressOf(response.url) !== address || isPageForFile(address, response)) return false;
+  if (!response.ok || addressOf(response.url) !== address || hasWrongType(address, response)) return false;
   if (!address.endsWith('/index.html')) return true;
   const scripts = scriptsOf(await response.clone().text());
   return scripts.length > 0 && scripts.every((script) => keys.has(script));
 }
 
-/** Many a server gives a page in place of a file that is missing. */
-const isPageForFile = (address: string, { headers }: Response) =>
-  !address.endsWith('/index.html') && headers.get('Content-Type')?.startsWith('text/html');
+/** Many a server gives a page in place of a file that is missing. And a page of another type would show its source. */
+function hasWrongType(address: string, { headers }: Response): boolean {
+  const type = headers.get('Content-Type');
+  return type !== null && /^text\/html/i.test(type) !== address.endsWith('/index.html');
+}
 
 const scriptsOf = (page: string) => (page.match(/assets\/[\w.-]+/g) ?? []).map((path) => scope + path);
 
@@ -128,7 +130,7 @@ const scriptsOf = (page: string) => (page.match(/assets\/[\w.-]+/g) ?? []).map((
 async function fromServer(url: string): Promise<Response> {
   // A page refuses a response that was redirected.
   const response = await fetch(url, { cache: 'no-cache', redirect: 'manual' });
-  if (!response.ok) throw new Error('The server has no page');
+  if (!response.ok || hasWrongType(addressOf(url), response)) throw new Error('The server has no page');
   await Promise.all(scriptsOf(await response.clone().text()).map((script) => fromCopy(script)));
   return response;
 }

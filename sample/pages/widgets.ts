@@ -29,7 +29,7 @@ const tell = (text: string) => () => Toast.make(text, 2000).show();
 const plateTypes = PlainHpzl.values.map(({ text, code }) => [text, code] as const);
 
 const phone = new MNumberTextBox({ title: '手机号码', placeholder: '请输入手机号', maxLength: 11 });
-const password = new MPasswordTextBox({ title: '登录密码', maxLength: 12 });
+const password = new MPasswordTextBox({ title: '登录密码' });
 password.setText('1234');
 password.setError('请输入正确的密码');
 

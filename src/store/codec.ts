@@ -55,7 +55,13 @@ export const plainInt = plain(0, toInt);
 export const plainDouble = plain(0, toDouble);
 export const plainBoolean = plain(false, toBoolean);
 
-/** A list is always written; a missing one reads as an empty one. */
+/**
+ * A list is always written; a missing one reads as an empty one. Most items are named after the text of an empty record,
+ * so the phone would forget a stored record that gets one more. Left out of the text while it is empty, it changes no name:
+ *
+ *   const marks = list(Mark);
+ *   marks: { ...marks, write: (values: Mark[]) => (values.length ? marks.write(values) : undefined) },
+ */
 export function list<T>(element: Kind<T> | BeanClass<T>): Kind<NonNullable<T>[], readonly NonNullable<T>[] | null> {
   const { write, read } = typeof element === 'function' ? codecOf(element) : element;
   return {

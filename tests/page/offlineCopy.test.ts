@@ -121,7 +121,8 @@ describe.skipIf(process.env.LIVE)('the copy on the phone', () => {
       if (method !== 'GET') return void response.writeHead(503).end();
       const found = await fetch(new URL(url, app.address));
       const { headers, body } = found.ok ? found : await fetch(app.address);
-      response.setHeader('Content-Type', headers.get('Content-Type')!);
+      // A server that doesn't know an ending calls it a page.
+      response.setHeader('Content-Type', url.endsWith('.webmanifest') ? 'text/html' : headers.get('Content-Type')!);
       response.setHeader('Cache-Control', url.startsWith('/assets/') ? 'max-age=31536000' : 'no-cache');
       response.end(await new Response(body).bytes());
     }).listen(0, '127.0.0.1');

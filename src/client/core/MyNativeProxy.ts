@@ -14,7 +14,10 @@ export interface NativeBridge {
   isTest(): boolean;
   /** Without true, photos, captchas and reports go to the page's own address, and nobody can pay. */
   isKavruPhone(): boolean;
-  /** The code of the service that the user chose outside the app, such as `clwz`; it opens first. */
+  /**
+   * The code of the service that the user chose outside the app, such as `clwz`; it opens first. It is told once: a page
+   * that takes the place of a dropped one gets null.
+   */
   getStartView(): string | null;
   /** Whether the keyboard is on the screen: a press of the back key then does no more than close it. */
   getKeyboardStatus(): boolean;

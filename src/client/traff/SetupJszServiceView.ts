@@ -1,5 +1,6 @@
 import { html } from 'lit-html';
 import { PanelType } from '../../shared/_enum/PanelType';
+import { ServiceConButton } from '../../shared/_enum/ServiceConEnum';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ButtomBarWidget } from '../core/chat/ButtomBarWidget';
@@ -13,11 +14,11 @@ export class SetupJszServiceView extends ServiceConsultingView {
   protected override readonly service = ServiceInfo.驾驶证;
   private readonly hasLicence = hasLicence();
   protected override readonly showsPushMessages = this.hasLicence;
-  protected override readonly preparations = {
-    违法查询1: () => this.putParam(fineListParam, { of: 'licence' }),
-    驾驶证信息: () => this.putParam(jszInfoFromHomeParam, null),
-    决定书缴款: () => this.putParam(punishBookPanelParam, PanelType.驾驶证违章.code),
-  };
+  protected override readonly preparations = new Map([
+    [ServiceConButton.违法查询1, () => this.putParam(fineListParam, { of: 'licence' })],
+    [ServiceConButton.驾驶证信息, () => this.putParam(jszInfoFromHomeParam, null)],
+    [ServiceConButton.决定书缴款, () => this.putParam(punishBookPanelParam, PanelType.驾驶证违章.code)],
+  ]);
 
   protected override initChat() {
     this.chat.setHead(this.hasLicence ? undefined : registerPrompt);

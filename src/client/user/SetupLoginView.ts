@@ -36,7 +36,7 @@ export class SetupLoginView extends AccountFormView {
     maxLength: 11,
     format: phoneNumber,
   });
-  private readonly password = new MPasswordTextBox({ title: '登录密码', placeholder: '请输入密码', maxLength: 12 });
+  private readonly password = new MPasswordTextBox({ title: '登录密码', placeholder: '请输入密码' });
   /** No screen waits for the user: the login leads home, the way back to the app's first screen. */
   private isEntry = false;
   /** A login was sent from here: its answer leads on. */

@@ -21,7 +21,7 @@ const changes = perUser(() => ({
   isLost: false,
 }));
 
-const passwordBox = (title: string, placeholder = title) => new MPasswordTextBox({ title, placeholder, maxLength: 12 });
+const passwordBox = (title: string, placeholder = title) => new MPasswordTextBox({ title, placeholder });
 
 /** A new password for a user who knows the old one. */
 export class SetupModifyPasswordView extends AccountFormView {

@@ -15,7 +15,6 @@ export class SetupNewPasswordView extends AccountFormView {
   private readonly password = new MPasswordTextBox({
     title: '新密码',
     placeholder: '请输入6-12位新密码',
-    maxLength: 12,
   });
   private phoneNo = '';
   private code = '';

@@ -27,7 +27,6 @@ export class SetupUserRegisterPasswordView extends AccountFormView {
   private readonly password = new MPasswordTextBox({
     title: '登录密码',
     placeholder: '请输入6-12位的密码',
-    maxLength: 12,
   });
   private phoneNo: string | null = null;
   /** The password of the account, which stands already when only its first login has failed. */

@@ -9,9 +9,9 @@ import { getNewParam } from './params';
 /** The chat about the mirror's records; it leads to its photos and videos. */
 export class SetupXcjlServiceView extends ServiceConsultingView {
   protected override readonly service = ServiceInfo.行车记录;
-  protected override readonly preparations = {
-    随手拍: () => this.putParam(getNewParam, true),
-  };
+  protected override readonly preparations = new Map([
+    [ServiceConButton.随手拍, () => this.putParam(getNewParam, true)],
+  ]);
 
   /** After a start without a network nobody can log in, but downloaded videos still play. */
   protected override openService(button: ServiceButton): void {

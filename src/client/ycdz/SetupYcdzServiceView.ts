@@ -9,10 +9,10 @@ import { fromQuickClaimParam } from '../location/params';
 /** The chat of the quick-claim service: what the police say about the user's cases, and the way to a new one. */
 export class SetupYcdzServiceView extends ServiceConsultingView {
   protected override readonly service = ServiceInfo.快撤快赔;
-  protected override readonly preparations = {
-    快撤理赔点: () => this.putParam(claimTypeParam, '3'),
-    事故报案: () => this.putParam(fromQuickClaimParam, true),
-  };
+  protected override readonly preparations = new Map([
+    [ServiceConButton.快撤理赔点, () => this.putParam(claimTypeParam, '3')],
+    [ServiceConButton.事故报案, () => this.putParam(fromQuickClaimParam, true)],
+  ]);
 
   /** The screens of a case lead here, whichever service was opened last. */
   protected override get serviceCode(): string {

@@ -10,6 +10,7 @@ import { limitRemindStore } from '../../../src/store/LimitRemindInfo';
 import { appServiceStore } from '../../../src/store/LocalAppService';
 import { citysStore } from '../../../src/store/LocalCitys';
 import { loadLocalEtcInfos, saveLocalEtcInfos } from '../../../src/store/LocalETCInfos';
+import { handedOrdersStore } from '../../../src/store/LocalHandedOrders';
 import { loadInsuranceStoreInfos, saveInsuranceStoreInfos } from '../../../src/store/LocalInsuranceStoreInfos';
 import { insureMessageStore } from '../../../src/store/LocalInsureMessageInfo';
 import { priceHistoryStore } from '../../../src/store/LocalInsurePriceHistoryInfo';
@@ -31,6 +32,9 @@ import { gjhfStore } from '../../../src/store/LocalUserGjhfInfo';
 import { userInfoStore } from '../../../src/store/LocalUserInfo';
 import { wzcxStore } from '../../../src/store/LocalUserWzcxInfo';
 import { lastQueryStore } from '../../../src/store/lastQueryStore';
+import { mvrEventStore } from '../../../src/store/MvrEventPointInfo';
+import { startUpStore } from '../../../src/store/MvrStartUpLocationInfos';
+import { openCaseStore } from '../../../src/store/openCaseStore';
 import { preordersStore } from '../../../src/store/preordersStore';
 import { roadInfoStore } from '../../../src/store/roadInfoStore';
 import type { Store } from '../../../src/store/store';
@@ -82,6 +86,7 @@ function keeps<T>(name: string, load: () => T | null, save: (record: T) => unkno
   test(name, () => {
     for (const [key, text] of Object.entries(items)) storage.setItem(key, text);
     const record = load();
+    expect(record, 'The phone looks for it under another name').not.toBeNull();
     storage.clear();
     save(record!);
     expect(storage.all()).toEqual(items);
@@ -203,6 +208,30 @@ keepsIn(
   `{${now},"lastOpenAppTime":"1","insurePriceResps":[{"insureUid":1,"userId":2,"carNo":"c","carType":"d",` +
     '"createTime":"e","id":"f","imageUrl":"g","insureName":"h","insurePhone":"i","isClientApply":"j","isValid":"k",' +
     '"items":"l","mark":"m","totalMoney":"n","updateTime":"o","lastModified":"15","lastOpenAppTime":"16"}]}',
+);
+keepsIn(
+  handedOrdersStore,
+  'LocalHandedOrders.{"orders":[]}',
+  '{"orders":[{"marks":["a"],"isRepeatable":true,"time":"3","userId":4,"bizName":"e","orderNo":"f","orderTime":"g",' +
+    '"payType":"h","outcome":"i","orderStatus":10,"isTold":true}]}',
+);
+keepsIn(
+  openCaseStore,
+  'LocalOpenCase.{}',
+  '{"acId":"a","userId":2,"acAreaId":"c","acDitrict":"d","acLat":"e","aclng":"f","acTime":"g","acCarNum":8,' +
+    '"UName1":"i","UMobile1":"j","insurerId1":11,"isNew":"l","source":"m"}',
+);
+keepsIn(
+  startUpStore(11),
+  'MvrStartUpLocationInfos11.{"list":[]}',
+  `{"list":[{"lat":1.5,"lng":2.5,"pushId":3,"lastModified":"4"}],${now}}`,
+);
+keepsIn(
+  mvrEventStore(11),
+  'MvrEventPointInfo11.{"events":[]}',
+  '{"events":[{"lat":1.5,"lng":2.5,"direction":3,"type":4,"userid":"5","city":"f","district":"g","id":"h",' +
+    '"imagePath":"i","province":"j","smallImagePath":"k","smallPic":"l","smallPicPhonePath":"m","smallPicTrim":"n",' +
+    `"eventtime":"15","lastModified":"16"}],${now}}`,
 );
 
 keeps(

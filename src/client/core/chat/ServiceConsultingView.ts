@@ -41,8 +41,8 @@ export abstract class ServiceConsultingView extends DeskView {
   protected readonly showsPushMessages: boolean = true;
   /** Only news of one group that follow each other closely share a time. */
   protected readonly newsGroup: string | undefined;
-  /** What the screen behind a button has to find, by the button's name. */
-  protected readonly preparations: Readonly<Record<string, () => void>> = {};
+  /** What the screen behind a button has to find. */
+  protected readonly preparations: ReadonlyMap<ServiceButton, () => void> = new Map();
   private isRestored = false;
   /** Without a network nobody can tell the server that they are read now. */
   private showsUnread = MyShellEventManager.isOnline;
@@ -98,9 +98,10 @@ export abstract class ServiceConsultingView extends DeskView {
     return new ButtomBarWidget(buttons, (text) => this.sendAdvice(text));
   }
 
-  protected openService({ name, place, category, label }: ServiceButton): void {
+  protected openService(button: ServiceButton): void {
+    const { place, category, label } = button;
     AnalyticsUtil.trackEventChecked(category, '点击', label);
-    this.preparations[name]?.();
+    this.preparations.get(button)?.();
     if (place) this.leadTo(place);
   }
 

@@ -15,14 +15,14 @@ import { EventType } from '../events/EventType';
 import { RoadStatePanel } from '../events/RoadStatePanel';
 import { listed } from '../listed';
 
-const pictures: Readonly<Record<string, string>> = {
-  施工: 'shigong2',
-  事故: 'shigu2',
-  拥堵: 'yd2',
-  违停: 'weiting',
-  突发: 'tufa01',
-  语音: 'yuyin',
-};
+const pictures = new Map([
+  [EventType.施工, 'shigong2'],
+  [EventType.事故, 'shigu2'],
+  [EventType.拥堵, 'yd2'],
+  [EventType.违停, 'weiting'],
+  [EventType.突发, 'tufa01'],
+  [EventType.语音, 'yuyin'],
+]);
 
 /** What happened along a drive on its day, and what a tap on it opens. */
 export class DayEvents {
@@ -50,7 +50,7 @@ export class DayEvents {
       LocationUtil.addTimeLabel(map, point, DateUtil.format('HH:mm', event.startTime));
     }
     if (!type) return;
-    const icon = { image: `images/xclk/${pictures[type.name]}.png`, width: 36, height: 32, anchor: { x: 36, y: 32 } };
+    const icon = { image: `images/xclk/${pictures.get(type)}.png`, width: 36, height: 32, anchor: { x: 36, y: 32 } };
     const marker = MapApi.newMarker(point, icon, 3);
     marker.addEventListener('click', () => {
       AnalyticsUtil.trackEventChecked('历史路线', '点击', `历史路线-${type.name}事件图标`);

@@ -22,7 +22,7 @@ import { checkLoginModeParam, gestureFromProfileParam } from '../params';
 /** Asks for the password once more: before the gesture lock is changed or switched off, or the account cancelled. */
 export class SetupCheckLoginView extends AccountFormView {
   private readonly phoneNo = userInfoStore.load()?.phoneno ?? '';
-  private readonly password = new MPasswordTextBox({ title: '登录密码', placeholder: '6-12位', maxLength: 12 });
+  private readonly password = new MPasswordTextBox({ title: '登录密码', placeholder: '6-12位' });
   private readonly isCancelling = this.param(checkLoginModeParam) === 1;
   private readonly wantsNewGesture = this.takeParam(gestureFromProfileParam);
   private readonly isFromProfile = MySession.loginUser !== null || this.wantsNewGesture !== null;

@@ -12,7 +12,7 @@ import { MemberView } from '../MemberView';
 /** Deletes the account for good. It opens by its address only. */
 export class SetupCancelAccountView extends MemberView {
   protected override readonly guestWay = [new HomePlace(), 500] as const;
-  private readonly password = new MPasswordTextBox({ title: '账户密码', placeholder: '6-12位', maxLength: 12 });
+  private readonly password = new MPasswordTextBox({ title: '账户密码', placeholder: '6-12位' });
 
   override getTitle() {
     return '我的账户';
