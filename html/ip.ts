@@ -1,9 +1,10 @@
 import '../src/platform/standIns';
-import { countPage } from './common/analytics';
+import { loadScript } from './common/analytics';
 
 /*
  * Passes the app's events on to the analytics service, whose script can't know its site inside the
- * app's own page. The app shows this page in a hidden frame and posts its events there.
+ * app's own page. The app shows this page in a hidden frame and posts its events there. A page that a shared link opens
+ * shows it, too, to be counted.
  */
 
 /** The service's script takes its commands from the list of this name, and may put one of its own in its place. */
@@ -11,7 +12,7 @@ const name = __PAGE__.analyticsList;
 const lists = window as unknown as Record<string, { push(command: string[]): unknown }>;
 lists[name] ??= [];
 
-countPage(__PAGE__.analyticsSiteId);
+loadScript(__PAGE__.analyticsSiteId);
 
 addEventListener('message', ({ data, source }) => {
   if (typeof data !== 'string' || (source && source !== parent)) return;

@@ -1,11 +1,24 @@
-import { userInfoStore } from '../../src/store/LocalUserInfo';
+/*
+ * The analytics service's script is a foreign one. Beside the app it could read the login key, and change the app's copy
+ * on the phone, which runs at every later start. So it runs on the relay page's host alone.
+ */
 
-/** Loads the analytics service's script, which counts the page as one of that site. */
-export function countPage(siteId: string): void {
-  if (!__PAGE__.analyticsScriptUrl || !siteId) return;
-  // Where the app itself is used, a foreign script could read the login key.
-  if (userInfoStore.load()) return;
+const isRelayHost = () => new URL(__PAGE__.analyticsPageUrl, location.href).origin === location.origin;
+
+/** Counts a page that a shared link opens: a hidden relay page does it. */
+export function countPage(): void {
+  if (!__PAGE__.analyticsScriptUrl || !__PAGE__.shareSiteId || isRelayHost()) return;
+  const frame = document.createElement('iframe');
+  frame.hidden = true;
+  frame.src = `${__PAGE__.analyticsPageUrl}#${__PAGE__.shareSiteId}`;
+  document.body.append(frame);
+}
+
+/** For the relay page: counts under the app's site, unless a shared page has opened it. */
+export function loadScript(appSiteId: string): void {
+  if (!__PAGE__.analyticsScriptUrl || !isRelayHost()) return;
   const script = document.createElement('script');
-  script.src = __PAGE__.analyticsScriptUrl + siteId;
+  const isForShared = location.hash === `#${__PAGE__.shareSiteId}`;
+  script.src = __PAGE__.analyticsScriptUrl + (isForShared ? __PAGE__.shareSiteId : appSiteId);
   document.head.append(script);
 }

@@ -34,7 +34,7 @@ export function hostNamed<Data extends unknown[]>(name: string): Host<Data> | un
 
 /** Makes the page's one map. In a frame its keys leave room for the host's own. Gives none when it can't be loaded. */
 export async function init(id: string, isFramed: boolean): Promise<GeoMap | null> {
-  countPage(__PAGE__.shareSiteId);
+  countPage();
   if (!(await loadMap())) {
     pushPop.show('地图加载失败');
     return null;

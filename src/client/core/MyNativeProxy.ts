@@ -134,7 +134,7 @@ export const MyNativeProxy = {
   requestFocus: tell('requestFocus'),
   openDefaultBrowser(address: string): void {
     const full = webAddress(address);
-    if (full && !tell('openDefaultBrowser')(full)) open(full, '_blank', 'disabled');
+    if (full && !tell('openDefaultBrowser')(full)) open(full, '_blank', 'disabled,noopener');
   },
   callPhoneNo: tell('callPhoneNo'),
   clearCache: tell('clearCache'),

@@ -36,6 +36,8 @@ const { MySession } = await import('../../../src/client/core/MySession');
 const { MyLocationInfo } = await import('../../../src/client/location/common/MyLocationInfo');
 
 vi.useFakeTimers({ now: new Date('2024-05-12T08:00+08:00') });
+vi.spyOn(crypto, 'getRandomValues').mockImplementation((bytes) => (bytes as Uint8Array).fill(10) as never);
+const lineName = `17_20240512_0003_${'0a'.repeat(16)}`;
 const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 const pieces = () => server.shareMyRoadLine.mock.calls.map(([piece]) => piece);
 const mapScreen = { onSharingStopped: vi.fn(), onPositionError() {} };
@@ -63,7 +65,7 @@ beforeEach(() => {
 test('uploads come every ten seconds, then every minute, and a failed one loses no point', async () => {
   expect(await MyLocationInfo.startTripSharing()).toBe('shared');
   expect(server.getRoadLineNum.mock.calls).toEqual([['ShareMyRoadLineInfo_17_20240512']]);
-  expect(MyLocationInfo.shareLineName).toBe('17_20240512_0003');
+  expect(MyLocationInfo.shareLineName).toBe(lineName);
   expect(pieces()).toMatchObject([{ distance: '0.0' }]);
   server.shareMyRoadLine.mockRejectedValueOnce(new Error('lost'));
   await drive(190);
@@ -97,8 +99,7 @@ test.each([
   await drive(10);
   MyLocationInfo.stopTripSharing();
   await pass(1);
-  const line = { lineName: '17_20240512_0003', endTime: expect.any(Date) };
-  expect(pieces().at(-1)).toMatchObject(line);
+  expect(pieces().at(-1)).toMatchObject({ lineName, endTime: expect.any(Date) });
   expect(Math.round(Number(pieces().at(-1).distance) / 55.6)).toBe(legs);
 });
 

@@ -1,8 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { countPage } from '../../../html/common/analytics';
+import { countPage, loadScript } from '../../../html/common/analytics';
 import { AnalyticsUtil } from '../../../src/client/core/AnalyticsUtil';
-import { LocalUserInfo, userInfoStore } from '../../../src/store/LocalUserInfo';
-import { stubStorage } from '../../support/memoryStorage';
 
 afterEach(() => {
   vi.unstubAllGlobals();
@@ -43,25 +41,29 @@ test('events go to the relay page once it has loaded, and only from phones that 
   ]);
 });
 
-test("the service's script never runs where the app keeps a login", async () => {
-  stubStorage();
+test("the service's script never runs at the app's address", async () => {
   const append = vi.fn();
   const place = { append };
   const createElement = () => ({ style: {}, addEventListener() {} });
+  const analyticsPageUrl = 'https://relay.example/html/ip.html';
+  const analyticsScriptUrl = 'https://count.example/?';
   vi.stubGlobal('document', { baseURI: 'https://lunvik.example/', createElement, head: place, body: place });
-  vi.stubGlobal('__PAGE__', { analyticsScriptUrl: 'https://count.example/?' });
-  countPage('site');
-  expect(append).toHaveBeenCalledOnce();
-  userInfoStore.save(new LocalUserInfo({ pwkey: 'key' }));
-  countPage('site');
-
-  vi.stubEnv('LUNVIK_ANALYTICS_SCRIPT_URL', 'https://count.example/?');
+  vi.stubGlobal('__PAGE__', { analyticsPageUrl, analyticsScriptUrl, shareSiteId: 'shared' });
+  vi.stubEnv('LUNVIK_ANALYTICS_PAGE_URL', analyticsPageUrl);
+  vi.stubEnv('LUNVIK_ANALYTICS_SCRIPT_URL', analyticsScriptUrl);
   vi.resetModules();
   const counting = await import('../../../src/client/core/AnalyticsUtil');
-  vi.stubGlobal('location', { origin: 'https://lunvik.example' });
-  counting.AnalyticsUtil.createRelayFrame();
-  expect(append).toHaveBeenCalledOnce();
-  vi.stubGlobal('location', { origin: 'https://app.example' });
-  counting.AnalyticsUtil.createRelayFrame();
-  expect(append).toHaveBeenCalledTimes(2);
+
+  const loadedAt = (address: string) => {
+    vi.stubGlobal('location', new URL(address));
+    return [countPage, () => loadScript('app'), counting.AnalyticsUtil.createRelayFrame].map((count) => {
+      append.mockClear();
+      count();
+      return append.mock.calls[0]?.[0].src;
+    });
+  };
+  expect(loadedAt('https://lunvik.example/')).toEqual([`${analyticsPageUrl}#shared`, undefined, analyticsPageUrl]);
+  expect(loadedAt(analyticsPageUrl)).toEqual([undefined, `${analyticsScriptUrl}app`, undefined]);
+  expect(loadedAt(`${analyticsPageUrl}#shared`)[1]).toBe(`${analyticsScriptUrl}shared`);
+  expect(loadedAt(`${analyticsPageUrl}#other`)[1]).toBe(`${analyticsScriptUrl}app`);
 });

@@ -61,7 +61,7 @@ test.each([
   MyNativeProxy.shareToSinaWeibo('text');
   MyNativeProxy.openDefaultBrowser('https://lunvik.example/app.apk');
   MyNativeProxy.openDefaultBrowser('javascript:alert(1)');
-  expect(opened.mock.calls).toEqual([['https://lunvik.example/app.apk', '_blank', 'disabled']]);
+  expect(opened.mock.calls).toEqual([['https://lunvik.example/app.apk', '_blank', 'disabled,noopener']]);
 });
 
 test('the bridge gets its own names and texts', () => {

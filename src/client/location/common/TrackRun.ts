@@ -98,6 +98,11 @@ export abstract class TrackRun {
   /** Just before the point enters the track. */
   protected onAccepted(_point: LinePoint, _last: LinePoint | undefined): void {}
 
+  /** Follows the number in the line's name. */
+  protected nameEnd(): string {
+    return '';
+  }
+
   /** A run that was forgotten ends by itself, but not under the user's eyes. */
   protected get isOverdue(): boolean {
     return this.host.driveTime() - this.drive.startMillis > longestRun && !this.host.mapScreen;
@@ -109,7 +114,7 @@ export abstract class TrackRun {
     if (line.lineName) return true;
     const owner = `${this.userId ?? guest}_${DateUtil.format('yyyyMMdd', new Date())}`;
     const count = await quietly(MyRPC.road().getRoadLineNum(`${this.kind}_${owner}`));
-    if (count) line.lineName ??= `${owner}_${String(count.value + 1).padStart(4, '0')}`;
+    if (count) line.lineName ??= `${owner}_${String(count.value + 1).padStart(4, '0')}${this.nameEnd()}`;
     return line.lineName !== null;
   }
 

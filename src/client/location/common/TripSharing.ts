@@ -1,3 +1,4 @@
+import { bytesToHex } from '@noble/hashes/utils.js';
 import { CBType } from '../../../shared/_enum/CBType';
 import { ExpType } from '../../../shared/_enum/ExpType';
 import type { MyRoadLineInfo } from '../../../shared/model/cb/MyRoadLineInfo';
@@ -83,6 +84,11 @@ export class TripSharing extends TrackRun {
     }
     super.add(point);
     this.drive.track.splice(0, this.drive.track.length - pointsToKeep);
+  }
+
+  /** Whoever names the trip sees where the driver is: nobody may guess what only his friends have been sent. */
+  protected override nameEnd(): string {
+    return `_${bytesToHex(crypto.getRandomValues(new Uint8Array(16)))}`;
   }
 
   /** Until the answer friends see the last place that they know. The question comes again when a screen has closed it. */

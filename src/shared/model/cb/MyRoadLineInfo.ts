@@ -14,7 +14,7 @@ export class MyRoadLineInfo extends record('com.kavru.mobile.shared.model.cb.MyR
   endAddress: text,
   endTime: date,
   lastModified: date,
-  /** User, day and number within the day, as in "17_20240501_0001": also the key under which it is shared. */
+  /** User, day and number within the day, as in "17_20240501_0001". That of a shared trip goes on: it is the key to it. */
   lineName: text,
   linePoints: list(() => LinePoint),
   packedEvents: text,

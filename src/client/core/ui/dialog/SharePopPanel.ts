@@ -85,9 +85,9 @@ const sendToWeixin = ({ text, imageUrl, linkUrl }: ShareConfig, toTimeline: bool
 
 const appPicture = () => `${MyRPC.baseUrl}images/2.0/fx.png`;
 
-/** The phone's shell takes the parts of a share as one text. */
+/** The phone's shell takes the parts of a share as one text: a "#" in what others wrote must not begin the next part. */
 const joined = ({ text, imageUrl, linkUrl }: ShareConfig) =>
-  [text, imageUrl, linkUrl].map((part) => part ?? 'null').join('#');
+  [text?.replaceAll('#', '＃'), imageUrl, linkUrl].map((part) => part ?? 'null').join('#');
 
 function weiboText(config: ShareConfig): string {
   const { text, linkUrl, type } = config;
