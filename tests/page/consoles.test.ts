@@ -77,7 +77,7 @@ test.skipIf(process.env.LIVE)(
   },
 );
 
-test('a message that fails to leave is back in the box, unless it has an emoji', async () => {
+test('a message that fails to leave is back in the box, and so is one with an emoji, before what was typed meanwhile', async () => {
   // The first load fails as well, and leaves a screen that can be used.
   await app.answer({ method: 'UserRemoteService.getUadviseComments', status: 500 });
   const page = await open(vehicles);
@@ -99,10 +99,14 @@ test('a message that fails to leave is back in the box, unless it has an emoji',
     await eventually(page, () => line(page).inputValue()).toBe('在吗');
     await told(page).toContain('网络连接不给力');
   }
-  await send(page, '好😀');
+  const check = await app.hold(page, 'isContainEmoji');
+  await send(page, '罚款怎么交😀');
+  await check.reached();
+  await line(page).fill('急');
+  await check.release();
   await told(page).toContain('请不要输入表情');
-  expect(await line(page).inputValue()).toBe('');
-  await said(page).not.toContain('好😀');
+  await eventually(page, () => line(page).inputValue()).toBe('罚款怎么交😀 急');
+  await said(page).not.toContain('罚款怎么交😀');
   expect(await app.calls('adviseService')).toHaveLength(1);
 });
 

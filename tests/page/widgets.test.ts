@@ -89,7 +89,7 @@ test('days follow month and year, and the date is the one that the wheels show',
   await press(field(page, '完成'));
   expect(await date.innerText()).toBe('2016-02-29');
 
-  // Emptied, the box gets today from a cancelled picker, and nothing from the back key.
+  // Emptied, the box stays so, whichever way its picker is cancelled.
   await press(date);
   await press(field(page, '清除'));
   expect(await date.innerText()).toBe('选择日期');
@@ -99,7 +99,7 @@ test('days follow month and year, and the date is the one that the wheels show',
   expect(await date.innerText()).toBe('选择日期');
   await press(date);
   await press(field(page, '取消'));
-  expect(await date.innerText()).toBe('2015-01-31');
+  expect(await date.innerText()).toBe('选择日期');
 });
 
 test('a time of last night opens on yesterday, and stays as it is', async () => {

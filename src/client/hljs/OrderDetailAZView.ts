@@ -54,7 +54,7 @@ export class OrderDetailAZView extends OrderStepView {
   private async lookUpOutlet(): Promise<void> {
     countTap('安装-保存');
     if (!this.canSend()) return;
-    const found = await ask(findOutlet(this.outletCode.getText()), {
+    const found = await ask(findOutlet(this.outletCode.getText().trim()), {
       wait: '请稍等',
       fail: (failure) =>
         Dialogs.alert('系统提示', refusalCode(failure) === 'L-CO9' ? '请输入正确的网点编号' : '提交失败,请重试!'),
@@ -70,7 +70,7 @@ export class OrderDetailAZView extends OrderStepView {
   private async submit(): Promise<void> {
     if (!this.order || !this.canSend()) return;
     const { order, brandCode, modelCode } = this;
-    const code = this.outletCode.getText();
+    const code = this.outletCode.getText().trim();
     const sent = await send(
       () => MyRPC.hljs().sumitAzdInfo(MySession.getUserId(), order.orderRef, brandCode, modelCode, code),
       { wait: '请稍等，提交中', ifLeft: submittedText },

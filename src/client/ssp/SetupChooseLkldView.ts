@@ -48,8 +48,8 @@ export class SetupChooseLkldView extends PhoneView {
 
   private async search(): Promise<void> {
     if (!this.checkOnline()) return;
-    const keyword = this.keyword.getText();
-    if (StringUtil.isEmpty(keyword)) return Dialogs.alert('', '搜索内容不能为空');
+    const keyword = this.keyword.getText().trim();
+    if (!keyword) return Dialogs.alert('', '搜索内容不能为空');
     if (!this.checkLogin()) return;
     const { phoneNo: mobile, userId } = MySession.loginUser!;
     const request = new RoadRequestData({ keyword, mobile, userId });

@@ -32,8 +32,8 @@ export class SetupQueryWfdmView extends PhoneView {
 
   private async query(): Promise<void> {
     if (!this.checkOnline(MobileConstants_.networkFailText)) return;
-    const code = this.panel.textBox.getText();
-    if (code.length < shortestCode || !code.trim()) return tell('请输入完整的违法代码');
+    const code = this.panel.textBox.getText().trim();
+    if (code.length < shortestCode) return tell('请输入完整的违法代码');
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', '车辆违法-违法代码查询-查询-(189)');
     const search = MyRPC.traff().queryWfdm(code);
     this.search = search;

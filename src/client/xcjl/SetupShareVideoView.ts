@@ -74,7 +74,8 @@ export class SetupShareVideoView extends PhoneView {
   }
 
   private edit(): void {
-    if (this.description) this.box.value = StringUtil.cut(this.description, maxLength);
+    // A text whose save has failed is still there, and so is what was written since a save began.
+    this.box.value ||= StringUtil.cut(this.description, maxLength);
     this.showEditor();
     this.after(500, () => this.box.focus());
   }
@@ -104,7 +105,6 @@ export class SetupShareVideoView extends PhoneView {
     if (!(await send(() => MyRPC.xcjl().saveVideoComment(id, encryptId, this.userId, text), { wait: '提交中...' })))
       return;
     this.description = text;
-    this.box.value = '';
     this.draw();
   }
 }

@@ -49,6 +49,10 @@ describe('numbers that identify', () => {
     ['奥A1234', '23', true],
     ['奥A12345', '23', false],
     ['奥A1234', '02', false],
+    ['奥AD12345', '02', true],
+    ['奥A12345D', '01', true],
+    ['奥A123455', '02', false],
+    ['奥A123455D209', '02', false],
     ['       ', '02', false],
   ])('plate %s of type %s: %s', (plate, type, valid) => {
     expect(CoreUtil.isValidPlateNumber(plate, type)).toBe(valid);

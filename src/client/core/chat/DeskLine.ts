@@ -6,7 +6,7 @@ import type { ButtomBarWidget } from './ButtomBarWidget';
 
 interface Sending extends Pick<CallOptions<unknown>, 'wait'> {
   readonly fail: (failure: unknown) => void;
-  /** Asks whether the desk takes such a text. */
+  /** Asks whether the desk takes such a text; one that it doesn't take comes back. */
   readonly isFit?: () => Promise<boolean>;
 }
 

@@ -193,12 +193,13 @@ export class OutgoingAdvice {
     return load(this.serviceCode).localUadviseComments.some((advice) => nameOf(advice) === nameOf(this.advice));
   }
 
-  /** Under the number that the server gave it; without one it isn't wanted. */
+  /** Under the number that the server gave it. Without one it stays unsent, and its chat hears of that. */
   keep(adviseId: number | null): void {
     const isOther = (advice: UadviseComment) => nameOf(advice) !== nameOf(this.advice);
     change(this.serviceCode, (record) => {
+      if (adviseId === null) return;
       record.localUadviseComments = record.localUadviseComments.filter(isOther);
-      if (adviseId !== null) merge(record, [new UadviseComment({ ...this.advice, adviseId })]);
+      merge(record, [new UadviseComment({ ...this.advice, adviseId })]);
     });
   }
 }

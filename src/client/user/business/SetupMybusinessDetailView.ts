@@ -46,7 +46,10 @@ export class SetupMybusinessDetailView extends PhoneView {
       </section>
       ${detailCard(lines)}
       ${detailCard([
-        ['交易金额', html`<span class="mybusinessDetail_amount">￥ <b>${amount}</b></span>`],
+        [
+          '交易金额',
+          html`<span class="mybusinessDetail_amount">${amount.endsWith('元') ? '' : '￥ '}<b>${amount}</b></span>`,
+        ],
         ['交易时间', timeOf(record)],
       ])}
       ${mButton('删除', () => Dialogs.confirm('系统提示', '确认要删除该条记录?', () => this.delete()), 'delete')}`;

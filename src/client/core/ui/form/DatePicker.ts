@@ -8,7 +8,7 @@ export interface DatePickerOptions {
   /** Null opens today. */
   readonly date: Date | null;
   readonly isClearable?: boolean;
-  /** Hears of each button: cancelling gives the date back, or today where there was none. */
+  /** Hears of each button: cancelling gives the date back. */
   readonly onDatePicked: (date: Date | null) => void;
 }
 
@@ -37,7 +37,7 @@ export class DatePicker {
     this.month.value = start.getUTCMonth() + 1;
     this.day.value = start.getUTCDate();
     const buttons = {
-      onCancel: () => onDatePicked(date ?? new Date()),
+      onCancel: () => onDatePicked(date),
       onClear: isClearable && (() => onDatePicked(null)),
       onDone: () => onDatePicked(this.chosen()),
     };

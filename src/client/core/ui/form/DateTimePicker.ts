@@ -36,7 +36,7 @@ export class DateTimePicker {
     this.hour.value = start.getUTCHours();
     this.quarter.value = Math.floor(start.getUTCMinutes() / quarter);
     const buttons = {
-      onCancel: () => onDatePicked(date ?? new Date()),
+      onCancel: () => onDatePicked(date),
       onDone: () => onDatePicked(this.chosen()),
       doneText: '确定',
     };

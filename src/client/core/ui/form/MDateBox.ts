@@ -7,7 +7,7 @@ export interface DateBoxOptions {
   readonly title: string;
   /** Off where the form needs a date: its picker can't empty the box. */
   readonly isClearable?: boolean;
-  /** After each closing of the picker by a button that gives a date: cancelling does, clearing doesn't. */
+  /** After each closing of the picker by a button, cancelling included, unless the box is empty then. */
   readonly onChange?: () => void;
 }
 
