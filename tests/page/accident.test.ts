@@ -130,7 +130,7 @@ async function followNews(page: Page, text: RegExp) {
 }
 
 test('from home to the decision: report, refused photos, retake', async () => {
-  const page = await open(null);
+  let page = await open(null);
   await go(page, /快撤快赔 /);
   await go(page, '事故报案');
   await go(page, '无以上状况');
@@ -201,11 +201,14 @@ test('from home to the decision: report, refused photos, retake', async () => {
     .waitFor();
   await go(page, '返回');
   await followNews(page, new RegExp(`${acId}.*重新拍摄`));
+  // Another phone of the driver's has never had the message, which has been read by now.
+  page = await open('YcdzPlace:SetupYcdzServiceView');
+  const refusal = page.locator('.messageCard', { hasText: `${acId}的照片中有两张` }).getByText('>>');
+  await leave(page, () => refusal.click());
   await takePhotos(page, 2);
   await go(page, '提交');
   await go(page, '关闭');
-  const oldNews = page.locator('.messageCard', { hasText: `${acId}的照片中有两张` });
-  await leave(page, () => oldNews.getByText('>>').click());
+  await leave(page, () => refusal.click());
   await page.getByText('没有需要重新拍摄的照片').waitFor();
   expect(await page.getByRole('button', { name: '提交' }).count()).toBe(0);
   await go(page, '返回');

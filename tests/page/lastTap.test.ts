@@ -1,7 +1,8 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { useApp } from '../support/app';
-import { fill, go, leave, place, pressBack, tap, title } from '../support/steps';
+import { drive } from '../support/roadMap';
+import { eventually, fill, go, leave, openPlace, place, pressBack, tap, title } from '../support/steps';
 
 const app = useApp();
 const driver = '13800000000';
@@ -76,4 +77,31 @@ test('a decision whose number is put right while it is looked up is the one that
   await leave(page, () => second.release());
   await go(page, '下一步');
   expect(await orders()).toMatchObject([{ extParams: { Jdsbh: '8073201041321332' } }]);
+});
+
+test.for([
+  ['事故报案', 'SetupRoadSpeedView', 'SetupRoadSpeedView', 1],
+  ['开始记录', 'SetupJlxcExplainView', 'SetupRoadSpeedView', 0],
+] as const)('%s does nothing by itself once its waiting was closed', async ([name, from, to, calls]) => {
+  const page = await app.open({ user: driver });
+  await page.route('**/geocoder?*', (route) =>
+    route.fulfill({ json: { address: '江左市', addressComponents: { city: '江左市' } } }),
+  );
+  await page.evaluate(() => {
+    const position = { coords: { longitude: 114.3, latitude: 30.6, accuracy: 10 } };
+    Object.assign(navigator.geolocation, {
+      watchPosition: () => 0,
+      getCurrentPosition: (found: (where: typeof position) => void) => setTimeout(found, 3000, position),
+    });
+  });
+  await openPlace(page, `LocationPlace:${from}`);
+  const dialled = page.locator('[data-phone=call]');
+  await tap(page, name);
+  await pressBack(page);
+  await drive(page, 4);
+  await place(page).toBe(from);
+  expect(await dialled.count()).toBe(0);
+  await tap(page, name);
+  await place(page).toBe(to);
+  await eventually(page, () => dialled.count()).toBe(calls);
 });

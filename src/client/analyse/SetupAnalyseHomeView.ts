@@ -77,7 +77,7 @@ export class SetupAnalyseHomeView extends PhoneView {
   }
 
   private async openVehicles(): Promise<void> {
-    const vehicles = await ask(loadVehicles(), { wait: true });
+    const vehicles = await ask(loadVehicles(), { wait: true, canBeTakenBack: true });
     if (!vehicles) return;
     if (vehicles.value.length) this.goTo(new AnalysePlace('SetupAnalyseVecListView'));
     else this.tellMissing(false);

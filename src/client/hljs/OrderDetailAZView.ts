@@ -56,6 +56,7 @@ export class OrderDetailAZView extends OrderStepView {
     if (!this.canSend()) return;
     const found = await ask(findOutlet(this.outletCode.getText().trim()), {
       wait: '请稍等',
+      canBeTakenBack: true,
       fail: (failure) =>
         Dialogs.alert('系统提示', refusalCode(failure) === 'L-CO9' ? '请输入正确的网点编号' : '提交失败,请重试!'),
     });

@@ -35,7 +35,7 @@ export class TerminalMapSearch {
     AnalyticsUtil.trackEventChecked('终端网点', 'onclick', `terminalSelection_${names[last.index]}`);
     AnalyticsUtil.trackEventChecked('终端网点', 'onclick', 'terminalChk');
     // The map fetches the terminals itself, but without a server there is no point in opening it.
-    if (!(await ask(MyRPC.traff().getAddrssInfo(), { wait: true }))) return;
+    if (!(await ask(MyRPC.traff().getAddrssInfo(), { wait: true, canBeTakenBack: true }))) return;
     clientFactory.placeController.goTo(new HomePlace('SetupTerminalMapView'));
   }
 }

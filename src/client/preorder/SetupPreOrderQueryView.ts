@@ -89,6 +89,7 @@ export class SetupPreOrderQueryView extends PhoneView {
     const buyer: Buyer = { name: this.name.getText(), phone: this.phone.getText(), hphm };
     const judged = await ask(MyRPC.preorder().judgePreOrder(buyer.phone, hphm).then(present), {
       wait: '正在加载中...',
+      canBeTakenBack: true,
       keep: (answer) => this.localCopy.save(answer),
       fail: (failure) => this.onFailure(failure, buyer),
     });

@@ -52,6 +52,7 @@ export class SetupInputDriverlicenseView extends FormView {
     this.putParam(licenceStatusParam, null);
     const found = await ask(MyRPC.traff().queryJsz(request).then(present), {
       wait: true,
+      canBeTakenBack: true,
       keep: () => TraffUtil.saveLicenceAndFileNo(request),
     });
     if (!found) return;
@@ -77,11 +78,11 @@ export class SetupInputDriverlicenseView extends FormView {
 
   /** The user is the holder by the phone or by the vehicle, or else has to prove it with one of the holder's cards. */
   private async checkHolder({ sfzmhm }: JszResponse, record: TraffRecord) {
-    const known = await ask(MyRPC.traff().checkJszInfo(sfzmhm), { wait: true });
+    const known = await ask(MyRPC.traff().checkJszInfo(sfzmhm), { wait: true, canBeTakenBack: true });
     if (!known) return null;
     const { phoneNo, cardNos } = known.value ?? {};
     if (phoneNo && phoneNo === MySession.loginUser?.phoneNo) return {};
-    const vehicles = await ask(loadVehicles(), { wait: true });
+    const vehicles = await ask(loadVehicles(), { wait: true, canBeTakenBack: true });
     if (!vehicles) return null;
     if (sfzmhm && holderOf(record, vehicles.value) === sfzmhm) return {};
     if (cardNos) return { registeredCards: cardNos };

@@ -59,6 +59,7 @@ async function checkLicence(isLicence: boolean, record: TraffRecord): Promise<vo
   if (request) {
     const found = await ask(MyRPC.traff().queryJsz(request).then(present), {
       wait: true,
+      canBeTakenBack: true,
       keep: (licence) => {
         TraffUtil.saveJszSummary(licence);
         TraffUtil.saveLicenceAndFileNo(request);
@@ -69,7 +70,7 @@ async function checkLicence(isLicence: boolean, record: TraffRecord): Promise<vo
     clientFactory.putParam(payLicenceParam, null);
   }
   if (isLicence) {
-    const order = await ask(fillOrder(record), { wait: true });
+    const order = await ask(fillOrder(record), { wait: true, canBeTakenBack: true });
     if (!order) return;
     clientFactory.putParam(payConfirmParam, order.value);
   }

@@ -43,7 +43,7 @@ export class SetupQueryOtherCarView extends VehicleFormView {
     closeKeyboard();
     if (!this.checkOnline()) return;
     const request = new QuerySurveilRequest({ ...vehicle, enter: true });
-    const found = await ask(MyRPC.traff().queryTraffsV2(request).then(present), { wait: true });
+    const found = await ask(MyRPC.traff().queryTraffsV2(request).then(present), { wait: true, canBeTakenBack: true });
     if (!found) return;
     AnalyticsUtil.trackEventChecked('车辆违章', '点击', '车辆违法-违法列表-其他车辆-查询-(16)');
     this.putParam(fineListParam, { of: 'otherCar', request });

@@ -69,7 +69,10 @@ export class SetupQueryPunishBookView extends FormView {
       [licenceEnd.length !== 4, '请输入正确的驾驶证后4位', this.licenceEnd],
     );
     if (!isFit || !this.checkOnline()) return;
-    const found = await ask(MyRPC.traff().queryPunishBook(number, licenceEnd), { wait: '正在查询' });
+    const found = await ask(MyRPC.traff().queryPunishBook(number, licenceEnd), {
+      wait: '正在查询',
+      canBeTakenBack: true,
+    });
     if (!found) return;
     const decision = found.value?.traffRecords?.[0];
     if (!decision) return Dialogs.alert('系统提示', '查询不成功\n查无该决定书信息，是否录入有误？');

@@ -7,7 +7,7 @@ import { questionsParam } from './params';
 
 /** The user stays where they are when there are no questions to be had. */
 export async function openQuiz(): Promise<void> {
-  const found = await ask(MyRPC.user().getChoiceQuestions().then(present), { wait: true });
+  const found = await ask(MyRPC.user().getChoiceQuestions().then(present), { wait: true, canBeTakenBack: true });
   if (!found?.value.length) return;
   clientFactory.putParam(questionsParam, found.value);
   clientFactory.placeController.goTo(new XxmfPlace('SetupXxmfQuestionsView'));

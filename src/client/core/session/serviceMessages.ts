@@ -26,11 +26,16 @@ const loadNews = (serviceCode: string) => loadLocalNewsInfo(serviceCode) ?? new 
 const loadPushMessages = (serviceCode: string) => loadPushMsgStore(serviceCode) ?? new LocalPushMsgInfoStore();
 const groupOf = (serviceCode: string) => PushMsgGroup.fromServiceCode(serviceCode)?.groupId;
 
-/** What the phone keeps. Unread messages are shown only when they can be reported as read. */
+/**
+ * What the phone keeps, and what the user has read on another one or before the phone was cleared: the server doesn't
+ * send that again. Unread messages are shown only when they can be reported as read.
+ */
 export function loadServiceMessages(serviceCode: string, showsUnread: boolean): ServiceMessages {
   const { newsCards, articles } = loadNews(serviceCode);
   const { readPushMsgs, unReadPushMsgs } = loadPushMessages(serviceCode);
-  const pushMessages = [...readPushMsgs, ...(showsUnread ? unReadPushMsgs : [])].filter(
+  const kept = new Set([...readPushMsgs, ...unReadPushMsgs].map(({ pushId }) => pushId));
+  const readElsewhere = (MySession.loginUser?.readMessages ?? []).filter(({ pushId }) => !kept.has(pushId));
+  const pushMessages = [...readElsewhere, ...readPushMsgs, ...(showsUnread ? unReadPushMsgs : [])].filter(
     (message) => message.groupId === groupOf(serviceCode) && !message.isReplyNotice(),
   );
   return { ...loadTalk(serviceCode), newsCards, articles, pushMessages };

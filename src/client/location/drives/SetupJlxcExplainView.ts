@@ -60,7 +60,7 @@ export class SetupJlxcExplainView extends PhoneView {
   private async record(): Promise<void> {
     if (!MyLocationInfo.whereNow()) {
       const fail = () => Dialogs.alert('系统提示', '定位超时，请稍后重试');
-      const located = await ask(MyLocationInfo.locate(), { wait: '路线起始位置上传中...', fail });
+      const located = await ask(MyLocationInfo.locate(), { wait: '路线起始位置上传中...', canBeTakenBack: true, fail });
       if (!located || MyLocationInfo.recording) return;
     }
     MyLocationInfo.startRoadLineRecording();

@@ -76,7 +76,7 @@ function servicesOf(city: string | null): MapService[] {
 /** Outside the city only the police on the telephone can help. */
 async function reportAccident(): Promise<void> {
   AnalyticsUtil.trackEventChecked('路上', '点击', '路上-事故报案-(89)');
-  const found = await ask(MyLocationInfo.addressNow(), { wait: '请稍后' });
+  const found = await ask(MyLocationInfo.addressNow(), { wait: '请稍后', canBeTakenBack: true });
   if (!found) return;
   const city = found.value?.addressComponents.city;
   if (!city && MyLocationInfo.whereNow()) Dialogs.alert('系统提示', '网络不给力，请检查您的网络');

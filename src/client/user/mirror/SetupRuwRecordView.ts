@@ -63,6 +63,7 @@ export class SetupRuwRecordView extends PhoneView {
     if (StringUtil.isEmpty(serial)) return Dialogs.alert('提示', '请输入Movra序列号');
     const answer = await ask(MyRPC.ruwrg().checkRuwMsgByImei(serial).then(present), {
       wait,
+      canBeTakenBack: true,
       fail: tellRefusalOr('检查序列号异常！'),
     });
     if (!answer) return;

@@ -149,7 +149,8 @@ export class SetupRealNameUserView extends PhoneView {
   }
 
   private async openVehicle(): Promise<void> {
-    if (await ask(loadVehicles(), { wait: true })) this.goTo(new UserPlace('SetupEditRegisterCarView'));
+    if (await ask(loadVehicles(), { wait: true, canBeTakenBack: true }))
+      this.goTo(new UserPlace('SetupEditRegisterCarView'));
   }
 
   private openLicence({ licenceNo }: UUser): void {
@@ -157,7 +158,7 @@ export class SetupRealNameUserView extends PhoneView {
   }
 
   private async openCards(): Promise<void> {
-    const cards = await ask(loadBankCards(), { wait: true });
+    const cards = await ask(loadBankCards(), { wait: true, canBeTakenBack: true });
     if (cards) this.goTo(new UserPlace(cards.value.length ? 'SetupCardListView' : 'SetupAddCardView'));
   }
 
