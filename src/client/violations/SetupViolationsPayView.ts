@@ -20,6 +20,7 @@ import { paidFromParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
 import { saveLicenceInfo } from '../traff/common/carAndJszInfo';
 import { orDash, shortLines, violationLines } from '../traff/common/violationLines';
+import { cllxParam } from '../traff/params';
 import { bankCards, cardsOfLicence } from '../user/common/bankCards';
 import { countTap, type TapLabels } from './countTap';
 import { finesOf } from './lists/finesOf';
@@ -138,7 +139,7 @@ export class SetupViolationsPayView extends PhoneView {
     const cardNo = needsCard(record) ? await requireCardNo(cards, 2000) : knownCardNo(cards());
     if (cardNo === undefined) return;
     this.putParam(paidFromParam, this.fines.afterPayment());
-    new TraffTools(record, cardNo, this.licence, this.fines.panelType).preparePayment();
+    new TraffTools(record, this.param(cllxParam), cardNo, this.licence, this.fines.panelType).preparePayment();
   }
 }
 
