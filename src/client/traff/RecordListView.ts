@@ -1,5 +1,5 @@
 import './RecordListView.css';
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { shell } from '../../platform/shell';
 import { MyTransCode } from '../../shared/_enum/MyTransCode';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
@@ -11,6 +11,7 @@ import { MySession } from '../core/MySession';
 import { MyShellEventManager } from '../core/MyShellEventManager';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { present } from '../core/util/present';
 import { UserPlace } from '../places';
 import { listMessage } from './RecordList';
@@ -34,7 +35,7 @@ export abstract class RecordListView<Reply extends { traffRecords: TraffRecord[]
     this.onNetwork({ onOnline: () => this.renew() });
   }
 
-  /** Yesterday's rows go before today's have come: nobody begins a payment with them. */
+  /** Yesterday's rows go first, so that nobody begins a payment with them. What has failed is tried again. */
   private renew(): void {
     if (!this.hasFailed && !(this.reply && this.isDue)) return;
     this.reply = null;
@@ -62,8 +63,9 @@ export abstract class RecordListView<Reply extends { traffRecords: TraffRecord[]
 
   protected override content() {
     const { message } = this;
+    const rows = this.reply ? this.rows() : waitingPanel;
     return html`<div class="column">
-      ${this.head()} ${message ? html`<div class="recordList_message">${message}</div>` : (this.rows() ?? nothing)}
+      ${this.head()} ${message ? html`<div class="recordList_message">${message}</div>` : rows}
     </div>`;
   }
 
