@@ -69,10 +69,6 @@ test('a guest finds a capture by its plate, looks at it and pays it; the list th
   await refused(page, '交通违法查询', '请选择车辆注册日期');
   await tap(page, '完成');
   await refused(page, '交通违法查询', '请输入正确的验证码');
-  await tap(page, /^车辆类型/);
-  await page.locator('.Wheel').press('ArrowDown');
-  await pass(page, 500);
-  await tap(page, '完成');
   await fill(page, { 验证码: '0000' });
   await refused(page, '交通违法查询', /验证码/);
   await go(page, '《法律声明》');

@@ -88,6 +88,9 @@ test("today's restriction for a barred and an allowed digit; road works are foun
   await openTab(page, '桥梁限行');
   const tomorrow = await untilTomorrow('和平大桥');
   await texts(page, '.limit_crossings h2').toEqual([`今天是${DateUtil.format('dd', tomorrow)}号,单号限行`]);
+  // Home hasn't been there to ask for it.
+  await openPlace(page, 'XxgzPlace:SetupXxgzServiceView');
+  await texts(page, '.chatBox .content').toEqual(['您的车辆尾号是5,今日限行：和平大桥。']);
 });
 
 test("a day's restrictions that failed to load can be asked for again", async () => {

@@ -1,6 +1,8 @@
 import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { QuerySurveilResponseV2 } from '../../src/shared/model/QuerySurveilResponseV2';
+import { QueryViolationResponse } from '../../src/shared/model/QueryViolationResponse';
+import { TraffRecord } from '../../src/shared/model/TraffRecords';
 import { TraffRecordV2 } from '../../src/shared/model/TraffRecordsV2';
 import { TraffRemoteService } from '../../src/shared/TraffRemoteService';
 import { useApp } from '../support/app';
@@ -130,6 +132,14 @@ const comeBackTomorrow = async (page: Page) => {
   await page.evaluate(() => dispatchEvent(new Event('visibilitychange')));
 };
 
+/** The same in a garage, and then outside. */
+async function comeBackWithoutNetwork(page: Page, whileOffline?: () => Promise<unknown>) {
+  await page.context().setOffline(true);
+  await comeBackTomorrow(page);
+  await whileOffline?.();
+  await page.context().setOffline(false);
+}
+
 test("what was left open overnight is ordered with today's late fee, and an order on its way goes on", async () => {
   const page = await openHome();
   const decision = { wflx: '1', hphm: '奥A12345', jdsbh: '8073201041321332', fkje: '5000' };
@@ -143,6 +153,9 @@ test("what was left open overnight is ordered with today's late fee, and an orde
   await replyWith('1200');
   await comeBackTomorrow(page);
   await page.getByText('滞纳金￥12').waitFor();
+  await replyWith('1300');
+  await comeBackWithoutNetwork(page);
+  await page.getByText('滞纳金￥13').waitFor();
 
   await leave(page, () => tap(page, '办理'));
   await comeBackTomorrow(page);
@@ -157,6 +170,24 @@ test("what was left open overnight is ordered with today's late fee, and an orde
   await leave(page, () => order.release());
   await title(page).toBe('交易记录');
   expect(await app.calls('doPay')).toMatchObject([['doPay', { cashAmount: 6350 }]]);
+});
+
+test("a licence's list keeps its rows overnight until there is a network, and then asks until it has an answer", async () => {
+  const page = await openHome();
+  await openPlace(page, 'TraffPlace:SetupJszView');
+  await leave(page, () => tap(page, '交通违法查询'));
+  const yesterdays = page.getByText('罚款50.00元，滞纳金13.50元');
+  await yesterdays.waitFor();
+  await comeBackWithoutNetwork(page, async () => {
+    await comeToRest(page);
+    expect(await yesterdays.count()).toBe(1);
+    await app.answer({ method: 'TraffRemoteService.queryViolation', status: 500 });
+  });
+  await page.getByRole('button', { name: '重试' }).waitFor();
+  const traffRecords = [new TraffRecord({ wflx: '1', fkje: '5000', znj: '1500' })];
+  await app.reply(TraffRemoteService, 'queryViolation', new QueryViolationResponse({ traffRecords }));
+  await page.evaluate(() => dispatchEvent(new Event('visibilitychange')));
+  await page.getByText('罚款50.00元，滞纳金15.00元').waitFor();
 });
 
 test('a fine that is paid from home leads back through its own service, whichever was visited before', async () => {

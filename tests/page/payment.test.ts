@@ -233,8 +233,15 @@ test("the next user on the phone pays with an own card, and is asked before payi
   await openPlace(page, 'TraffPlace:SetupViolationsPayView');
   await page.getByText('3笔').waitFor();
   await leave(page, () => tap(page, '办理'));
-  await tap(page, '下一步');
-  await page.getByText('请添加银行卡').waitFor();
+  // No card counts as the driver's own before the licence is known.
+  for (const [licenceNo, missing] of [
+    ['', '请添加驾驶证'],
+    ['807303199401183357', '请添加银行卡'],
+  ]) {
+    await page.evaluate((no) => Object.assign(window.app.MySession.loginUser!, { licenceNo: no }), licenceNo);
+    await tap(page, '下一步');
+    await page.getByText(missing).waitFor();
+  }
 
   await leave(page, () => page.getByText('添加银行卡', { exact: true }).click());
   await box(page, '银行卡号').fill('6222 0000 0000 0000');

@@ -6,9 +6,6 @@ import { param } from '../core/params';
 import { PayPlace } from '../places';
 import type { Purchase } from './common/Purchase';
 
-/** The vehicle's type, filed with the violation that is being handled. */
-export const cllxParam = param<string>('Cllx', 'SetupQueryViolationsView');
-
 /** An order, and what the user reads about it: values by their labels, in the order in which they are shown. */
 export interface PayConfirmRequest {
   readonly lines: ReadonlyMap<string, string>;

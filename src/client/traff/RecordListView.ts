@@ -1,5 +1,5 @@
 import './RecordListView.css';
-import { html, nothing } from 'lit-html';
+import { html } from 'lit-html';
 import { shell } from '../../platform/shell';
 import { MyTransCode } from '../../shared/_enum/MyTransCode';
 import type { TraffRecord } from '../../shared/model/TraffRecords';
@@ -8,8 +8,10 @@ import { ask } from '../core/calls';
 import { PaidEvent } from '../core/events';
 import { getFailureText, refusalCode } from '../core/MyAsyncCallback';
 import { MySession } from '../core/MySession';
+import { MyShellEventManager } from '../core/MyShellEventManager';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { PhoneView } from '../core/ui/view/PhoneView';
+import { waitingPanel } from '../core/ui/view/waitingPanel';
 import { present } from '../core/util/present';
 import { UserPlace } from '../places';
 import { listMessage } from './RecordList';
@@ -22,18 +24,33 @@ export abstract class RecordListView<Reply extends { traffRecords: TraffRecord[]
   protected abstract readonly noneCode: string;
   protected abstract reply: Reply | null;
   private message: ReturnType<typeof listMessage> | null = null;
+  private hasFailed = false;
 
   override init(): void {
+    if (this.isDue) this.reply = null;
     super.init();
     this.setRightButtonText('历史违法', () => this.openHistory());
     this.on(PaidEvent, () => this.query());
-    this.atEnd(shell.listen('resume', () => this.reply && this.isDue && this.query()));
+    this.atEnd(shell.listen('resume', () => this.renew()));
+    this.onNetwork({ onOnline: () => this.renew() });
   }
 
-  /** The server has to be asked: late fees grow overnight. A guest's captcha has served once. */
+  /** Yesterday's rows go first, so that nobody begins a payment with them. What has failed is tried again. */
+  private renew(): void {
+    if (!this.hasFailed && !(this.reply && this.isDue)) return;
+    this.reply = null;
+    this.draw();
+    this.query();
+  }
+
+  /**
+   * The server has to be asked: late fees grow overnight. A guest's captcha has served once, and without a network old
+   * rows are better than none.
+   */
   protected get isDue(): boolean {
     const isOld = ({ day }: TraffRecord) => day !== DateUtil.today();
-    return !this.reply || (MySession.loginUser !== null && !!this.reply.traffRecords?.some(isOld));
+    const canRenew = MySession.loginUser !== null && MyShellEventManager.isOnline;
+    return !this.reply || (canRenew && !!this.reply.traffRecords?.some(isOld));
   }
 
   protected abstract head(): unknown;
@@ -46,8 +63,9 @@ export abstract class RecordListView<Reply extends { traffRecords: TraffRecord[]
 
   protected override content() {
     const { message } = this;
+    const rows = this.reply ? this.rows() : waitingPanel;
     return html`<div class="column">
-      ${this.head()} ${message ? html`<div class="recordList_message">${message}</div>` : (this.rows() ?? nothing)}
+      ${this.head()} ${message ? html`<div class="recordList_message">${message}</div>` : rows}
     </div>`;
   }
 
@@ -57,6 +75,7 @@ export abstract class RecordListView<Reply extends { traffRecords: TraffRecord[]
     if (!outcome) return;
     const [result] = outcome.value;
     this.message = null;
+    this.hasFailed = false;
     if (result.status === 'fulfilled') this.onReply(result.value);
     else this.onFailure(result.reason);
     this.draw();
@@ -71,7 +90,8 @@ export abstract class RecordListView<Reply extends { traffRecords: TraffRecord[]
       return;
     }
     this.message = listMessage(text, 'error', () => this.query());
-    if (!loginEnded.includes(code.toUpperCase())) return;
+    this.hasFailed = !loginEnded.includes(code.toUpperCase());
+    if (this.hasFailed) return;
     MySession.setLoginUser(null);
     Dialogs.alert('未登录', text ?? '', () => this.goTo(new UserPlace('SetupLoginView')));
   }

@@ -13,7 +13,7 @@ import { StringUtil } from '../core/util/StringUtil';
 import { TraffTools } from '../pay/common/TraffTools';
 import { maskedLicenceNo } from '../user/common/masked';
 import { fineListParam } from '../violations/params';
-import { punishBookCardParam, punishBookLicenceParam, punishBookRecordParam } from './params';
+import { cllxParam, punishBookCardParam, punishBookLicenceParam, punishBookRecordParam } from './params';
 import { plateTypeOf, yuanOf } from './recordTexts';
 
 /** A city and its first unit. */
@@ -103,7 +103,7 @@ export class SetupPunishBookView extends PhoneView {
       // The points go to the licence that the decision names.
       const { licence } = this;
       const driver = licence && { jszh: licence.sfzmhm, dabh: licence.dabh };
-      new TraffTools(this.record, cardNo, licence, null, driver).preparePayment();
+      new TraffTools(this.record, this.param(cllxParam), cardNo, licence, null, driver).preparePayment();
     }
   }
 }

@@ -22,11 +22,6 @@ export class SetupQuerySurveilView extends CaptchaQueryView {
     return '车牌号码查询';
   }
 
-  override init(): void {
-    this.plateType.setSelectedIndex(0);
-    super.init();
-  }
-
   override onLoad(): void {
     super.onLoad();
     if (!MySession.loginUser) return;

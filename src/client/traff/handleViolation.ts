@@ -13,12 +13,12 @@ import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { present } from '../core/util/present';
 import { Purchase } from '../pay/common/Purchase';
 import { decisionParams, isRefused, orderOf } from '../pay/common/TraffTools';
-import { cllxParam, type PayConfirmRequest, paidFromParam, payConfirmParam, payLicenceParam } from '../pay/params';
+import { type PayConfirmRequest, paidFromParam, payConfirmParam, payLicenceParam } from '../pay/params';
 import { TraffPlace } from '../places';
 import { maskedLicenceNo } from '../user/common/masked';
 import { TraffUtil } from './common/TraffUtil';
 import { requireLogin, showPhoto, showPlace } from './common/violationScreens';
-import { licenceRequestParam, licenceStatusParam, surveilDetailParam, surveilListParam } from './params';
+import { cllxParam, licenceRequestParam, licenceStatusParam, surveilDetailParam, surveilListParam } from './params';
 import { yuanOf } from './recordTexts';
 
 /* What can be done about one violation. `isLicence`: it stands on a licence already, and is no camera capture. */

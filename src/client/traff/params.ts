@@ -19,6 +19,8 @@ export const surveilDetailParam = param<readonly [isLicence: boolean, record: Tr
   TraffPlace.key,
   'SetupSurveilDetailView',
 );
+/** The vehicle's type, filed with the violation that is being handled. */
+export const cllxParam = param<string>('Cllx', 'SetupQueryViolationsView');
 /** The lists as they were left, to be shown again; without one they are built anew. Each list knows its own. */
 export const surveilListScreenParam = param<unknown>('SetupSurveilListView', 'SetupSurveilListView');
 export const violationListScreenParam = param<unknown>('SetupViolationListView', 'SetupViolationListView');

@@ -60,6 +60,6 @@ export class SetupPunishBookPayView extends PhoneView {
     if (cardNo === undefined || !this.checkOnline() || !this.checkLogin()) return;
     const panelKind = this.param(punishBookPanelParam);
     this.putParam(paidFromParam, panelKind ? lookup() : null);
-    new TraffTools(record, cardNo, null, panelKind).preparePenalisedPayment();
+    new TraffTools(record, null, cardNo, null, panelKind).preparePenalisedPayment();
   }
 }

@@ -9,7 +9,6 @@ import { mButton } from '../core/ui/form/mButton';
 import { plainNumber } from '../core/ui/form/plainNumber';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { FormView } from '../core/ui/view/FormView';
-import { cllxParam } from '../pay/params';
 import { TraffPlace } from '../places';
 import { showPaper } from '../traff/common/paperHint';
 import { countDecisionTap } from './countTap';
@@ -77,8 +76,6 @@ export class SetupQueryPunishBookView extends FormView {
     const decision = found.value?.traffRecords?.[0];
     if (!decision) return Dialogs.alert('系统提示', '查询不成功\n查无该决定书信息，是否录入有误？');
     this.putParam(decisionParam, decision);
-    // It doesn't tell the vehicle's type.
-    this.putParam(cllxParam, null);
     this.goTo(new TraffPlace('SetupPunishBookPayView'));
   }
 }

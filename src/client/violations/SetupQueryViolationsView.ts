@@ -36,6 +36,7 @@ export class SetupQueryViolationsView extends PhoneView {
     if (!this.savedList) this.query();
     else this.renew();
     this.atEnd(shell.listen('resume', () => this.renew()));
+    this.onNetwork({ onOnline: () => this.renew() });
   }
 
   protected override content() {

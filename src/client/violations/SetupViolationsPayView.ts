@@ -20,6 +20,7 @@ import { paidFromParam } from '../pay/params';
 import { TraffPlace, UserPlace } from '../places';
 import { saveLicenceInfo } from '../traff/common/carAndJszInfo';
 import { orDash, shortLines, violationLines } from '../traff/common/violationLines';
+import { cllxParam } from '../traff/params';
 import { bankCards, cardsOfLicence } from '../user/common/bankCards';
 import { countTap, type TapLabels } from './countTap';
 import { finesOf } from './lists/finesOf';
@@ -131,13 +132,14 @@ export class SetupViolationsPayView extends PhoneView {
   private async pay(record: TraffRecord): Promise<void> {
     countTap(this.fines.way, nextLabels);
     if (!this.checkOnline() || !this.checkLogin()) return;
+    // Without it no card counts as the driver's own.
+    if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo))
+      return Toast.make('请添加驾驶证', 2000).show();
     const cards = () => cardsFor(record);
     const cardNo = needsCard(record) ? await requireCardNo(cards, 2000) : knownCardNo(cards());
     if (cardNo === undefined) return;
-    if (isCapture(record) && StringUtil.isEmpty(MySession.loginUser?.licenceNo))
-      return Toast.make('请添加驾驶证', 2000).show();
     this.putParam(paidFromParam, this.fines.afterPayment());
-    new TraffTools(record, cardNo, this.licence, this.fines.panelType).preparePayment();
+    new TraffTools(record, this.param(cllxParam), cardNo, this.licence, this.fines.panelType).preparePayment();
   }
 }
 

@@ -17,11 +17,13 @@ import { byAreaListParam } from './params';
 export class SetupXxgzServiceView extends ServiceConsultingView {
   protected override readonly service = ServiceInfo.限行管制;
 
-  private day = currentDay();
+  /** Home may have stood open overnight, or have failed to get today's. */
+  private day = todaysReminder().length ? currentDay() : null;
 
   override init(): void {
     super.init();
     const renew = () => this.renewReminder();
+    renew();
     this.every(60_000, renew);
     this.atEnd(shell.listen('resume', renew));
   }

@@ -30,7 +30,7 @@ vi.stubGlobal('addEventListener', () => {});
 const { endVisit } = await import('../../../src/client/core/calls');
 const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');
 const { MySession } = await import('../../../src/client/core/MySession');
-const { cllxParam, payConfirmParam } = await import('../../../src/client/pay/params');
+const { payConfirmParam } = await import('../../../src/client/pay/params');
 const { TraffTools } = await import('../../../src/client/pay/common/TraffTools');
 const { TraffPlace } = await import('../../../src/client/places');
 const { JszInfo } = await import('../../../src/shared/model/JszInfo');
@@ -66,7 +66,7 @@ function moveTo(view: 'SetupViolationsPayView' | 'SetupJdcView') {
   clientFactory.placeController.where = new TraffPlace(view);
 }
 async function pay(values: object, panelType = '0') {
-  await new TraffTools(recordOf(values), cardNo, null, panelType).preparePayment();
+  await new TraffTools(recordOf(values), 'K33', cardNo, null, panelType).preparePayment();
   return server.doPay.mock.calls.map(([request]) => request);
 }
 
@@ -76,7 +76,6 @@ beforeEach(() => {
   vi.stubGlobal('webApp', { versionName: '3.9.5', versionCode: 499 });
   const user = new UUser({ phoneNo: '138', nickname: 'nickname', licenceNo: 'sfzmhm1990', archiveNo: 'dabh' });
   MySession.loginUser = Object.assign(user, { status: UserStatus.实名.code });
-  clientFactory.putParam(cllxParam, 'K33');
   moveTo('SetupViolationsPayView');
   server.queryJszWithPayTransCode.mockResolvedValue(licence);
   server.checkJszInfo.mockResolvedValue(new JszInfo());
@@ -195,7 +194,8 @@ test.each([
   ['points alone', { wflx: '5', fkje: '0', znj: '', wfjfs: '2' }, '不支持办理'],
 ])("a verified user can't put %s on a stranger's licence", async (_, values, text) => {
   MySession.loginUser!.licenceNo = 'own';
-  await new TraffTools(recordOf(values), cardNo, licence, null, { jszh: 'sfzmhm1990', dabh: 'dabh' }).preparePayment();
+  const driver = { jszh: 'sfzmhm1990', dabh: 'dabh' };
+  await new TraffTools(recordOf(values), 'K33', cardNo, licence, null, driver).preparePayment();
   expect(told).toEqual([expect.stringContaining(text)]);
   expect(server.doPay).not.toHaveBeenCalled();
 });
@@ -203,7 +203,7 @@ test.each([
 test("where there is nothing to pay, no card passes for one of the holder's", async () => {
   MySession.loginUser!.status = UserStatus.已激活.code;
   server.checkJszInfo.mockResolvedValue(new JszInfo({ cardNos: `${cardNo}~` }));
-  await new TraffTools(recordOf({ ...capture, fkje: '0' }), '', null, null).preparePayment();
+  await new TraffTools(recordOf({ ...capture, fkje: '0' }), null, '', null, null).preparePayment();
   expect(told).toEqual([expect.stringContaining(stranger)]);
 });
 

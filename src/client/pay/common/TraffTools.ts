@@ -8,7 +8,6 @@ import { isCapture, isPenalised, type TraffRecord, WflxEnum } from '../../../sha
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { MoneyUtil } from '../../../shared/util/MoneyUtil';
 import { ask, send } from '../../core/calls';
-import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
@@ -20,7 +19,7 @@ import { present } from '../../core/util/present';
 import { StringUtil } from '../../core/util/StringUtil';
 import { PayPlace } from '../../places';
 import { TraffUtil } from '../../traff/common/TraffUtil';
-import { cllxParam, type PayConfirmRequest } from '../params';
+import type { PayConfirmRequest } from '../params';
 import { Purchase } from './Purchase';
 import { placeFineOrder } from './placeOrder';
 
@@ -37,10 +36,11 @@ type Driver = Pick<JszRequest, 'jszh' | 'dabh'>;
  * opens the payment. It shows that it works and tells the user what stands against the payment. Made
  * anew for each tap:
  *
- *   new TraffTools(record, cardNo, licence, panelType).preparePayment();
+ *   new TraffTools(record, cllx, cardNo, licence, panelType).preparePayment();
  */
 export class TraffTools {
   private readonly record: TraffRecord;
+  private readonly cllx: string | null;
   private readonly cardNo: string;
   private readonly panelType: string | null;
   private licence: JszResponse | null;
@@ -49,11 +49,13 @@ export class TraffTools {
   private readonly user = MySession.loginUser!;
 
   /**
-   * `cardNo` has digits only, and may be empty where there is nothing to pay. `panelType` is a code of `PanelType`. A
-   * capture is charged to the account's licence, unless the user has named a `driver`.
+   * `cllx` is the vehicle's type, where it is known. `cardNo` has digits only, and may be empty where there is nothing to
+   * pay. `panelType` is a code of `PanelType`. A capture is charged to the account's licence, unless the user has named a
+   * `driver`.
    */
   constructor(
     record: TraffRecord,
+    cllx: string | null,
     cardNo: string,
     licence: JszResponse | null,
     panelType: string | null,
@@ -61,6 +63,7 @@ export class TraffTools {
   ) {
     this.driver = driver ?? { jszh: this.user.licenceNo, dabh: this.user.archiveNo };
     this.record = record;
+    this.cllx = cllx;
     this.cardNo = cardNo;
     this.licence = licence;
     this.panelType = panelType;
@@ -181,7 +184,7 @@ export class TraffTools {
     const cashAmount = record.orderAmount();
     request.extParams = new Map([
       ...params,
-      ['Cllx', clientFactory.getParam(cllxParam) ?? ''],
+      ['Cllx', this.cllx ?? ''],
       ['Amount', cashAmount],
       ['Cardno', this.cardNo],
       ['ClientVersion', `${MyNativeProxy.getVersionName()}~${MyNativeProxy.getVersionCode()}`],
