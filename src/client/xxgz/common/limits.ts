@@ -15,6 +15,8 @@ export function findLimits(queryDate: string): readonly string[] | null {
 
 export function keepLimits(queryDate: string, info: string[]): void {
   const record = loadToday() ?? new LimitInfos({ lastModified: new Date() });
+  // Asked anew where the phone's clock shows another day than the server's.
+  record.infos = record.infos.filter((entry) => entry.queryDate !== queryDate);
   record.infos.push(new LimitInfo({ queryDate, info }));
   currentStore().save(record);
 }
