@@ -43,7 +43,8 @@ test('records and enumerations are as agreed with the server', () => {
 
   for (const signature of new Set([...agreed.keys(), ...declared.keys()])) {
     const row = declared.get(signature) ?? [];
-    const told = `This isn't agreed with the server. Once it is, ${file} says\n${signature}: ${row.join(', ')}\n`;
+    const line = row.length ? `says\n${signature}: ${row.join(', ')}` : `no longer names\n${signature}`;
+    const told = `This isn't agreed with the server. Once it is, ${file} ${line}\n`;
     expect.soft(row, told).toEqual(agreed.get(signature)?.split(', ') ?? []);
   }
 });
