@@ -72,9 +72,10 @@ export function listenToShell(): void {
     pauseTime = Date.now();
   });
   shell.listen('resume', onResume);
-  // Another page of this browser has changed the login, and with it whom the server takes this page's calls for.
+  // Another page of this browser has changed the login, and with it whom the server takes this page's calls for. After
+  // 清空缓存 only the note of `endLogin` tells it; a storage that is emptied names no key.
   addEventListener('storage', ({ key }) => {
-    if (!key?.startsWith('LocalUserInfo.')) return;
+    if (key && !/^(LocalUserInfo\.|endsLogin$)/.test(key)) return;
     isUserDue = true;
     refreshCurrentUser();
   });
