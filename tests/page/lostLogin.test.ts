@@ -46,14 +46,20 @@ test('whom the server does not name is asked for at each tap, and never sent to 
   await userOf(page).toBe(user);
 });
 
-test('who logs in on another page of the browser is the user of this one, too, before anything is sent here', async () => {
+test('who logs in or out on another page of the browser does so here, too, before anything is sent', async () => {
   const page = await app.open({ user, place: 'UserPlace:SetupAddCardView' });
   const beside = await page.context().newPage();
   await beside.goto(app.address);
   await beside.waitForFunction(() => window.app);
   await beside.evaluate(() => window.app.login('13800000002'));
   await userOf(page).toBe('13800000002');
-  await place(page).toBe('SetupHomeView');
+  // Home leads on whoever has no vehicle.
+  await place(page).toBe('SetupSelectRegisterCarView');
+  // The phone has no record left in which the logout could show.
+  await beside.keyboard.press('ContextMenu');
+  await tap(beside, '清空缓存');
+  await tap(beside, '确定');
+  await place(page).toBe('SetupPreLoginView');
 });
 
 describe('a screen that opened while nobody knew the user', () => {

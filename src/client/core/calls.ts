@@ -184,7 +184,7 @@ async function follow<T>(
   failWhenLeft: (failure: unknown) => void,
   errand: Errand | undefined,
 ): Promise<Answer<T> | undefined> {
-  const { keep, ifLeft, fail = handleFailure, canBeTakenBack = false } = options;
+  const { wait, keep, ifLeft, fail = handleFailure, canBeTakenBack = false } = options;
   const isOtherUser = watchUser(options);
   const ownVisit = visit;
   const [outcome] = await Promise.allSettled([call]);
@@ -199,8 +199,8 @@ async function follow<T>(
     return undefined;
   }
   const failure: unknown = outcome.reason;
-  // A guest hasn't asked for it, and has no login that could have ended.
-  if (fail === ignore && !MySession.loginUser) ignore(failure);
+  // A guest hasn't asked for what shows no waiting, and has no login that could have ended.
+  if (fail === ignore && !wait && !MySession.loginUser) ignore(failure);
   else if (isLeft()) failWhenLeft(failure);
   else if (!(isOutsideLoginScreens() && checkLoginEnded(failure))) fail(failure);
   return undefined;

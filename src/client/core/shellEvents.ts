@@ -2,6 +2,7 @@ import { cancelConfirm, shell } from '../../platform/shell';
 import { HomePlace, UserPlace } from '../places';
 import { AnalyticsUtil } from './AnalyticsUtil';
 import { ask, ignore } from './calls';
+import { EndTripsEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MyNativeProxy } from './MyNativeProxy';
 import { MySession } from './MySession';
@@ -72,9 +73,10 @@ export function listenToShell(): void {
     pauseTime = Date.now();
   });
   shell.listen('resume', onResume);
-  // Another page of this browser has changed the login, and with it whom the server takes this page's calls for.
+  // Another page of this browser has changed the login, and with it whom the server takes this page's calls for. After
+  // 清空缓存 only the note of `endLogin` tells it; a storage that is emptied names no key.
   addEventListener('storage', ({ key }) => {
-    if (!key?.startsWith('LocalUserInfo.')) return;
+    if (key && !/^(LocalUserInfo\.|endsLogin$)/.test(key)) return;
     isUserDue = true;
     refreshCurrentUser();
   });
@@ -164,7 +166,10 @@ async function refreshCurrentUser(isSecondTry = false): Promise<void> {
     keep(user) {
       isUserDue = false;
       MySession.setLoginUser(user);
-      if (!user) clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
+      if (!user) {
+        clientFactory.eventBus.fire(new EndTripsEvent());
+        clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
+      }
       // Somebody else has logged in on another page of this browser: the screen is still the last user's.
       else if (term !== MySession.term) clientFactory.placeController.goTo(new HomePlace());
     },

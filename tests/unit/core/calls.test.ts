@@ -124,7 +124,7 @@ test.each<[readonly (keyof typeof ways)[], keyof typeof meanwhile, unknown, Outc
   }
 });
 
-test('a failure that is not worth a word stays untold on the next screen, too; so does an ended login to a guest', async () => {
+test('a failure that is not worth a word stays untold on the next screen, too; so does an ended login to a guest who waits for nothing', async () => {
   const sent = send(() => Promise.reject(refusal), { fail: ignore });
   endVisit();
   await sent;
@@ -132,6 +132,8 @@ test('a failure that is not worth a word stays untold on the next screen, too; s
   MySession.logOut();
   await ask(Promise.reject(ended), { fail: ignore });
   expect(dialog.text).toBeNull();
+  await ask(Promise.reject(ended), { fail: ignore, wait: '请等待' });
+  expect(dialog.text).toBe(offer);
 });
 
 test('a screen has one send on its way about each thing; another tap only brings the waiting back', async () => {
