@@ -44,7 +44,9 @@ export function reportRead(messages: readonly UPushMessage[], reading: Reading =
       if (user?.unreadMessages) {
         user.unreadMessages = user.unreadMessages.filter(isOther);
         const read = messages.filter((message) => !message.isReplyNotice());
-        user.readMessages = [...(user.readMessages ?? []).filter(isOther), ...read];
+        // One that is known here by its id alone may stand there already.
+        const before = (user.readMessages ?? []).filter((message) => !read.some((other) => other.equals(message)));
+        user.readMessages = [...before, ...read];
       }
       keep?.();
     },
