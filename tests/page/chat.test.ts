@@ -321,7 +321,7 @@ test('a question that turns out to have arrived leaves the line of a closed chat
   await line.fill('没有到 写了一半');
   await check.release();
   await eventually(page, () => line.inputValue()).toBe('写了一半');
-  expect(await app.calls('adviseService')).toEqual([['adviseService', '没有到', 'clwz']]);
+  await eventually(page, () => app.calls('adviseService')).toEqual([['adviseService', '没有到', 'clwz']]);
 });
 
 test('a reply comes at the next pull after a failure, and what a full phone cannot keep stays unread', async () => {
