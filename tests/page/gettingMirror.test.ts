@@ -2,6 +2,7 @@ import type { Page } from 'playwright';
 import { expect, test } from 'vitest';
 import { HljsRemoteService } from '../../src/shared/HljsRemoteService';
 import { HljsRegisterData } from '../../src/shared/model/HljsRegisterData';
+import { OrderDetail } from '../../src/shared/model/hljs/OrderDetail';
 import { RuwMsg } from '../../src/shared/model/RuwMsg';
 import { RuwRegisterRemoteService } from '../../src/shared/RuwRegisterRemoteService';
 import { useApp } from '../support/app';
@@ -116,6 +117,23 @@ test('a bought mirror is installed, registered, activated, rated and unbound', a
   await told(page).toContain('解绑成功!');
   await go(page, '确定');
   await shows(page).toMatch(/已获得激活码\s+手机号码\s+\d+\s+车牌号码\s+奥A5J771/);
+});
+
+test('an outlet is found although a failure is told over the waiting for it', async () => {
+  const page = await app.open({ user });
+  const order = new OrderDetail({ userId: 10001, orderRef: 'MV1', orderText: '奥A5J771', carBrandCode: 'A01' });
+  await app.reply(HljsRemoteService, 'listHljsOrder', [order]);
+  await openPlace(page, 'HljsPlace:OrderListView');
+  const brands = await app.hold(page, 'loadCarBrandOrTypeList');
+  await app.answer({ method: 'ComponentRemoteService.loadCarBrandOrTypeList', status: 500 });
+  await go(page, /已购买/);
+  const outlet = await app.hold(page, 'loadAzdInfo');
+  await box(page, '安装网点编码').fill('AZ1003');
+  await tap(page, '保存');
+  await brands.release();
+  await tap(page, '确定');
+  await outlet.release();
+  await told(page).toContain('您选择了南湖服务网点\n地址：江右区南湖大道');
 });
 
 test('a refused code is told, a scan that is given up passes in silence, a browser that reads none says so', async () => {

@@ -3,6 +3,7 @@ import type { SimplePlace } from '../../sdk/SimplePlace';
 import type { SimpleView } from '../../sdk/SimpleView';
 import { placeClassOf } from '../places';
 import { left } from './bag/left';
+import { stopWaiting } from './calls';
 import { isServerThere } from './isServerThere';
 import { clientFactory } from './MyFactoryImpl';
 import { MessageDialog } from './ui/dialog/MessageDialog';
@@ -53,6 +54,8 @@ export const mapActivity: ActivityMapper = (place, start, fail) => {
   } else if (loaded.has(folder) && !left.bag) {
     run(loaded.get(folder)!);
   } else {
+    // Whoever goes on no longer waits for what the screen has asked for.
+    stopWaiting();
     // The next screen closes it.
     MessageDialog.showLoading();
     // A start goes on without, and so does a screen that leads on by itself: they would load again and again.

@@ -1,6 +1,6 @@
 import { checkLoginEnded, handleFailure, isOutsideLoginScreens } from './MyAsyncCallback';
 import { MySession } from './MySession';
-import { MessageDialog } from './ui/dialog/MessageDialog';
+import { Dialog } from './ui/dialog/MessageDialog';
 import { Toast } from './ui/dialog/Toast';
 
 /*
@@ -40,8 +40,8 @@ export interface CallOptions<T> {
    */
   readonly about?: unknown;
   /**
-   * For what changes nothing yet, such as an order before its payment: it counts only while its waiting is shown.
-   * Whoever closes that has taken it back, until the same tap takes it up again. Nothing else waits for its end.
+   * For what changes nothing yet, such as an order before its payment: the back key takes it back, until the same tap
+   * takes it up again. Nothing else waits for its end.
    */
   readonly canBeTakenBack?: boolean;
 }
@@ -59,12 +59,24 @@ export interface SendOptions<T> extends CallOptions<T> {
 /** Stands between two calls of a chain: ends it when the user has changed, and may give the waiting a new text. */
 type NextStep = (wait?: Wait) => void;
 
-/** What the screen waits for. A later tap on another control, or with another form, takes its place. */
+/** A question within a chain: it shares the chain's waiting, and ends with it. */
+export type AskWithin = <T>(
+  call: Promise<T>,
+  options?: Pick<CallOptions<T>, 'keep' | 'fail'>,
+) => Promise<Answer<T> | undefined>;
+
+/** What a screen waits for. */
 interface Errand {
+  readonly visit: Visit;
   readonly about: unknown;
-  /** Equal for two taps that ask for the same. */
-  readonly tap: readonly unknown[];
+  /** Equal for two taps that ask for the same; none for what no tap has asked for. */
+  readonly tap: readonly unknown[] | undefined;
+  readonly canBeTakenBack: boolean;
+  /** By a later tap on another control, or with another form. */
   isReplaced: boolean;
+  /** By the back key, until the same tap takes it up again. */
+  isTakenBack: boolean;
+  endWaiting: () => unknown;
   /** Only what is sent has them: how to show the waiting again, and the server's reply. */
   waitAgain?: () => void;
   reply?: Promise<unknown>;
@@ -79,8 +91,6 @@ interface Visit {
 
 const newVisit = (): Visit => ({ tap: () => undefined, errands: new Set() });
 let visit = newVisit();
-/** Whose call is being made at this moment: the questions in it, up to its first `await`, end with it. */
-let current: Errand | undefined;
 
 let lastChangeOfUser: Promise<unknown> = Promise.resolve();
 
@@ -91,7 +101,16 @@ export function beginVisit(tap: Visit['tap']): void {
 
 /** The screen is left: what it still waits for is kept, but not handed to it. */
 export function endVisit(): void {
+  stopWaiting();
   visit = newVisit();
+}
+
+/** The user no longer waits for anything. Calls that have begun go on, but for those that can be taken back. */
+export function stopWaiting(): void {
+  for (const errand of visit.errands) {
+    errand.endWaiting();
+    errand.isTakenBack = errand.canBeTakenBack;
+  }
 }
 
 /** For a call whose failure isn't worth a word, here or on a later screen: `{ fail: ignore }`. */
@@ -103,35 +122,31 @@ export const ignore = (failure: unknown): void => console.warn(failure);
  */
 export async function ask<T>(call: Promise<T>, options: CallOptions<T> = {}): Promise<Answer<T> | undefined> {
   const { wait, about } = options;
-  const { errands } = visit;
   // What a screen asks for as it opens is not outdated by a tap.
-  const tap = about !== undefined ? [call] : wait ? visit.tap() : undefined;
-  const own = !current && tap ? begin(about, tap) : undefined;
+  const errand = begin(options, about !== undefined ? [call] : wait ? visit.tap() : undefined);
+  errand.endWaiting = showWaiting(wait);
   // Nobody misses what a screen that is gone wanted to show.
-  const answer = await follow(call, options, showWaiting(wait), checkLoginEnded, current ?? own);
-  if (own) errands.delete(own);
-  return answer;
+  return follow(ending(errand, call), options, errand, checkLoginEnded);
 }
 
 /** Changes something, as `ask` reads. While it is on its way, the same tap again only shows the waiting again. */
 export async function send<T>(
-  call: (nextStep: NextStep) => Promise<T>,
+  call: (nextStep: NextStep, ask: AskWithin) => Promise<T>,
   options: SendOptions<T> = {},
 ): Promise<Answer<T> | undefined> {
   let { wait, about, changesUser, canBeTakenBack } = options;
-  const sending = visit;
-  const tap = (about === undefined && sending.tap()) || [];
-  const others = [...sending.errands].filter((other) => other.waitAgain && other.about === about);
+  const tap = (about === undefined && visit.tap()) || [];
+  const others = [...visit.errands].filter((other) => other.waitAgain && other.about === about);
   const same = others.find((other) => !other.isReplaced && isSame(other.tap, tap));
   if (same) {
     same.waitAgain!();
     return undefined;
   }
-  const errand = begin(about, tap);
-  let endWaiting: () => unknown = () => {};
+  const errand = begin(options, tap);
   errand.waitAgain = () => {
-    endWaiting();
-    endWaiting = showWaiting(wait);
+    errand.endWaiting();
+    errand.endWaiting = showWaiting(wait);
+    errand.isTakenBack = false;
   };
   const isOtherUser = watchUser(options);
   const checkUser = () => {
@@ -139,19 +154,14 @@ export async function send<T>(
   };
   const nextStep: NextStep = (nextWait) => {
     checkUser();
-    if (nextWait === undefined || visit !== sending || errand.isReplaced) return;
+    if (nextWait === undefined) return;
     wait = nextWait;
-    errand.waitAgain!();
+    if (!isOver(errand)) errand.waitAgain!();
   };
+  const askWithin: AskWithin = (question, within = {}) => follow(question, within, errand, checkLoginEnded);
   const start = () => {
     checkUser();
-    const outer = current;
-    current = errand;
-    try {
-      return call(nextStep);
-    } finally {
-      current = outer;
-    }
+    return call(nextStep, askWithin);
   };
   // One after the other: what was tapped last has to stand in the end.
   const before = changesUser ? lastChangeOfUser : others.findLast((other) => other.reply)?.reply;
@@ -159,13 +169,9 @@ export async function send<T>(
   if (!canBeTakenBack) errand.reply = reply;
   if (changesUser) lastChangeOfUser = reply;
   errand.waitAgain();
-  const end = () => {
-    sending.errands.delete(errand);
-    return endWaiting();
-  };
   // Whoever has left believes it done, unless told otherwise.
   const isMissed = options.fail !== ignore && !canBeTakenBack;
-  return follow(reply, options, end, isMissed ? handleFailure : checkLoginEnded, errand);
+  return follow(ending(errand, reply), options, errand, isMissed ? handleFailure : checkLoginEnded);
 }
 
 /** Works in the background: no dialog, no word of a failure, and no matter which screen is shown. */
@@ -180,16 +186,13 @@ export async function quietly<T>(call: Promise<T>, keep?: (value: T) => void): P
 async function follow<T>(
   call: Promise<T>,
   options: SendOptions<T>,
-  endWaiting: () => unknown,
+  errand: Errand,
   failWhenLeft: (failure: unknown) => void,
-  errand: Errand | undefined,
 ): Promise<Answer<T> | undefined> {
-  const { wait, keep, ifLeft, fail = handleFailure, canBeTakenBack = false } = options;
+  const { wait, keep, ifLeft, fail = handleFailure } = options;
   const isOtherUser = watchUser(options);
-  const ownVisit = visit;
   const [outcome] = await Promise.allSettled([call]);
-  const isTakenBack = endWaiting() === false && canBeTakenBack;
-  const isLeft = () => isTakenBack || visit !== ownVisit || errand?.isReplaced === true;
+  const isLeft = () => isOver(errand);
   if (isOtherUser()) return undefined;
   if (outcome.status === 'fulfilled') {
     const { value } = outcome;
@@ -206,30 +209,47 @@ async function follow<T>(
   return undefined;
 }
 
-function begin(about: unknown, tap: readonly unknown[]): Errand {
+function begin({ about, canBeTakenBack = false }: CallOptions<never>, tap: Errand['tap']): Errand {
   const { errands } = visit;
-  for (const other of errands) if (other.about === about && !isSame(other.tap, tap)) other.isReplaced = true;
-  const errand = { about, tap, isReplaced: false };
+  for (const other of errands) {
+    if (!tap || !other.tap || other.about !== about) continue;
+    // Of two equal questions that lead on only the later one does.
+    if (!isSame(other.tap, tap) || (other.canBeTakenBack && !other.waitAgain)) other.isReplaced = true;
+  }
+  const errand = { visit, about, tap, canBeTakenBack, isReplaced: false, isTakenBack: false, endWaiting() {} };
   errands.add(errand);
   return errand;
 }
 
-const isSame = (one: readonly unknown[], other: readonly unknown[]) =>
-  one.length === other.length && one.every((part, at) => part === other[at]);
+/** The waiting goes before anything is told of the outcome. */
+function ending<T>(errand: Errand, call: Promise<T>): Promise<T> {
+  return call.finally(() => {
+    errand.visit.errands.delete(errand);
+    errand.endWaiting();
+  });
+}
+
+/** The screen no longer waits for the outcome. */
+const isOver = ({ visit: own, isReplaced, isTakenBack }: Errand) => own !== visit || isReplaced || isTakenBack;
+
+const isSame = (one: Errand['tap'], other: readonly unknown[]) =>
+  one?.length === other.length && one.every((part, at) => part === other[at]);
 
 function watchUser({ changesUser = false } = {}): () => boolean {
   const { term } = MySession;
   return () => !changesUser && term !== MySession.term;
 }
 
-/** Gives the function that hides this dialog, and no later one: false from it when the dialog was closed already. */
+/**
+ * Gives the function that ends it. Each waiting is an overlay of its own: a message lies above it, and leaves it there.
+ * The back key closes them all.
+ */
 function showWaiting(wait: Wait = false): () => unknown {
   if (typeof wait === 'function') return wait();
   if (wait === false) return () => {};
-  const { showNumber } = wait === true ? MessageDialog.showLoading() : MessageDialog.show('', wait);
-  return () => {
-    const isShown = MessageDialog.isShowing(showNumber);
-    if (isShown) MessageDialog.hide();
-    return isShown;
-  };
+  const waiting = new Dialog();
+  if (wait === true) waiting.showLoading();
+  else waiting.show('', wait);
+  waiting.setBackHandler(stopWaiting);
+  return () => waiting.hide();
 }

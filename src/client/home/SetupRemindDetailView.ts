@@ -103,7 +103,10 @@ export class SetupRemindDetailView extends PhoneView {
     this.draw();
     if (this.messages.length) return;
     MessageDialog.showLoading();
-    this.after(3000, () => this.loadReadMessages(true));
+    this.after(3000, () => {
+      MessageDialog.hide();
+      this.loadReadMessages(true);
+    });
   }
 }
 

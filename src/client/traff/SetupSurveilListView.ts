@@ -81,8 +81,7 @@ export class SetupSurveilListView extends RecordListView<QuerySurveilResponseV2>
     if (!this.request) return;
     if (!MySession.loginUser) return this.goTo(new UserPlace('SetupLoginView'));
     const fail = () => Dialogs.alert('系统提示', '系统繁忙，请稍后重试');
-    // No `canBeTakenBack`: the list's own waiting may take the place of this one, and the tap would be lost.
-    const vehicles = await ask(loadVehicles(), { wait: true, fail });
+    const vehicles = await ask(loadVehicles(), { wait: true, canBeTakenBack: true, fail });
     if (!vehicles) return;
     if (vehicles.value.length) {
       count('历史违法');

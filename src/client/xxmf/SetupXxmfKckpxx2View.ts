@@ -25,7 +25,10 @@ export class SetupXxmfKckpxx2View extends PhoneView {
       this.form.parties[at].phone.setText(phone);
     }
     MessageDialog.showLoading();
-    this.after(1000, () => this.loadInsurers());
+    this.after(1000, () => {
+      MessageDialog.hide();
+      this.loadInsurers();
+    });
   }
 
   protected override content() {

@@ -8,19 +8,44 @@ import { UUser } from '../../../src/shared/model/UUser';
 import { WebTransException } from '../../../src/shared/rpc/WebTransException';
 import { stubStorage } from '../../support/memoryStorage';
 
-/** The one dialog, as far as it matters here: what it says, and which showing that is. */
-const dialog = vi.hoisted(() => {
-  const self = {
-    text: null as string | null,
-    showNumber: 0,
-    show: (_title: string, text: string): unknown => Object.assign(self, { text, showNumber: self.showNumber + 1 }),
-    hide: (): unknown => Object.assign(self, { text: null }),
-    isShowing: (showNumber: number): boolean => self.text !== null && showNumber === self.showNumber,
+/** What the dialogs say, as far as it matters here: the newest of them lies above the others. */
+const screen = vi.hoisted(() => {
+  const shown: Dialog[] = [];
+  class Dialog {
+    text = '';
+    showNumber = 0;
+    onBack = () => {};
+    setButtons = () => this;
+    setOkText = () => this;
+    setCancelText = () => this;
+    setOkHandler = () => this;
+    setCancelHandler = () => this;
+    show(_title: string, text: string) {
+      this.hide();
+      shown.push(this);
+      return Object.assign(this, { text, showNumber: this.showNumber + 1, onBack() {} });
+    }
+    hide() {
+      if (shown.includes(this)) shown.splice(shown.indexOf(this), 1);
+      return this;
+    }
+    isShowing(showNumber: number) {
+      return shown.includes(this) && showNumber === this.showNumber;
+    }
+    setBackHandler(onBack: () => void) {
+      return Object.assign(this, { onBack });
+    }
+  }
+  return {
+    Dialog,
+    MessageDialog: new Dialog(),
+    get text() {
+      return shown.at(-1)?.text ?? null;
+    },
+    pressBack: () => shown.pop()?.onBack(),
   };
-  const setters = ['setButtons', 'setOkText', 'setCancelText', 'setOkHandler', 'setCancelHandler'];
-  return Object.assign(self, Object.fromEntries(setters.map((name) => [name, () => self])));
 });
-vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({ MessageDialog: dialog }));
+vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => screen);
 vi.mock('../../../src/client/core/ui/dialog/Toast', () => ({ Toast: {} }));
 vi.mock('../../../src/client/core/ui/view/closeKeyboard', () => ({ closeKeyboard() {} }));
 const { ask, beginVisit, endVisit, ignore, quietly, send } = await import('../../../src/client/core/calls');
@@ -43,7 +68,7 @@ function pending<T = unknown>() {
 
 beforeEach(() => {
   vi.useFakeTimers();
-  dialog.hide();
+  screen.MessageDialog.hide();
   endVisit();
   clientFactory.placeController.goTo(new TraffPlace('SetupJszView'));
   logIn(7);
@@ -64,7 +89,7 @@ const meanwhile = {
   'the user logs out': () => MySession.logOut(),
   'the user logs out and in': () => [MySession.logOut(), logIn(7)],
   'the login ends and the user is back': () => [MySession.setLoginUser(null), logIn(7)],
-  'another dialog opens': () => dialog.show('', '别的'),
+  'a message opens': () => screen.MessageDialog.show('', '别的'),
   'the login screen opens': () => clientFactory.placeController.goTo(new UserPlace('SetupLoginView')),
 };
 
@@ -91,7 +116,7 @@ test.each<[readonly (keyof typeof ways)[], keyof typeof meanwhile, unknown, Outc
   [all, 'the user logs out', 'x', {}],
   [all, 'the user logs out and in', 'x', {}],
   [all, 'the login ends and the user is back', 'x', { got: { value: 'x' }, kept: ['x', false] }],
-  [both, 'another dialog opens', '', { got: { value: '' }, kept: ['', false], told: '别的' }],
+  [both, 'a message opens', '', { got: { value: '' }, kept: ['', false], told: '别的' }],
 
   [both, 'nothing', refusal, { failed: refusal }],
   [['quietly'], 'nothing', refusal, {}],
@@ -114,12 +139,12 @@ test.each<[readonly (keyof typeof ways)[], keyof typeof meanwhile, unknown, Outc
       keep: (...kept) => Object.assign(seen, { kept }),
       fail: (failed) => Object.assign(seen, { failed }),
     });
-    expect(dialog.text).toBe(name === 'quietly' ? null : '请等待');
+    expect(screen.text).toBe(name === 'quietly' ? null : '请等待');
     meanwhile[event]();
     const user = MySession.loginUser;
     if (answer instanceof WebTransException) call.refuse(answer);
     else call.answer(answer);
-    expect({ got: await result, ...seen, told: dialog.text ?? undefined }, name).toEqual(expected);
+    expect({ got: await result, ...seen, told: screen.text ?? undefined }, name).toEqual(expected);
     expect(MySession.loginUser, name).toBe(expected.told === offer ? null : user);
   }
 });
@@ -128,25 +153,25 @@ test('a failure that is not worth a word stays untold on the next screen, too; s
   const sent = send(() => Promise.reject(refusal), { fail: ignore });
   endVisit();
   await sent;
-  expect(dialog.text).toBeNull();
+  expect(screen.text).toBeNull();
   MySession.logOut();
   await ask(Promise.reject(ended), { fail: ignore });
-  expect(dialog.text).toBeNull();
+  expect(screen.text).toBeNull();
   await ask(Promise.reject(ended), { fail: ignore, wait: '请等待' });
-  expect(dialog.text).toBe(offer);
+  expect(screen.text).toBe(offer);
 });
 
 test('a screen has one send on its way about each thing; another tap only brings the waiting back', async () => {
   const { call, refuse } = pending();
   const tap = (about?: string) => send(call, { wait: '请等待', about, fail() {} });
   const first = tap();
-  dialog.hide();
+  screen.pressBack();
   expect(await tap()).toBeUndefined();
-  expect([call.mock.calls.length, dialog.text]).toEqual([1, '请等待']);
+  expect([call.mock.calls.length, screen.text]).toEqual([1, '请等待']);
 
   refuse(refusal);
   await first;
-  expect(dialog.text).toBeNull();
+  expect(screen.text).toBeNull();
   const taps = [tap(), tap('row 1'), tap('row 2'), tap('row 1')];
   expect(call).toHaveBeenCalledTimes(4);
   endVisit();
@@ -173,7 +198,7 @@ test.each(both)('%s: after a tap for something else an earlier answer is kept, b
   // The second tap was the same again: only a question is asked once more.
   expect(await Promise.all(results)).toEqual([undefined, undefined, { value: 2 }]);
   expect(kept).toEqual([[0, true], ...(name === 'ask' ? [[1, true]] : []), [2, false]]);
-  expect(dialog.text).toBeNull();
+  expect(screen.text).toBeNull();
 });
 
 test('no tap outdates what a screen has asked for as it opened', async () => {
@@ -204,7 +229,7 @@ test('what a form first held and what it holds now reach the server in this orde
   expect(third.call).not.toHaveBeenCalled();
 });
 
-test('what can be taken back counts only while its waiting is shown, and the same tap takes it up again', async () => {
+test('the back key takes back what can be, and the same tap takes it up again', async () => {
   beginVisit(() => [form]);
   const options = { wait: '请等待', canBeTakenBack: true };
   const calls = [pending(), pending(), pending()];
@@ -216,7 +241,7 @@ test('what can be taken back counts only while its waiting is shown, and the sam
   expect(calls.map(({ call }) => call.mock.calls.length)).toEqual([1, 1, 1]);
   const cards = pending();
   results.push(ask(cards.reply, options));
-  dialog.hide();
+  screen.pressBack();
   cards.answer(3);
   expect(await results[3]).toBeUndefined();
 
@@ -226,10 +251,21 @@ test('what can be taken back counts only while its waiting is shown, and the sam
 
   const refused = pending();
   const last = send(refused.call, options);
-  dialog.hide();
+  screen.pressBack();
   refused.refuse(refusal);
   await last;
-  expect(dialog.text).toBeNull();
+  expect(screen.text).toBeNull();
+});
+
+test('a message lies above a waiting, and takes nothing back', async () => {
+  const { reply, answer } = pending();
+  const result = ask(reply, { wait: '请等待', canBeTakenBack: true });
+  screen.MessageDialog.show('', '别的');
+  screen.pressBack();
+  expect(screen.text).toBe('请等待');
+  answer('x');
+  expect(await result).toEqual({ value: 'x' });
+  expect(screen.text).toBeNull();
 });
 
 test('answers that nobody waits for, or that are about different things, all reach the screen', async () => {
@@ -253,14 +289,14 @@ test.each<[keyof typeof meanwhile, goesOn: boolean, text: string | null]>([
     return second.call();
   };
   const result = send(chain, { wait: '第一步' });
-  dialog.hide();
+  screen.pressBack();
   meanwhile[event]();
   first.answer(null);
   await vi.advanceTimersByTimeAsync(0);
-  expect([second.call.mock.calls.length > 0, dialog.text]).toEqual([goesOn, text]);
+  expect([second.call.mock.calls.length > 0, screen.text]).toEqual([goesOn, text]);
   second.answer(null);
   await result;
-  expect(dialog.text).toBeNull();
+  expect(screen.text).toBeNull();
 });
 
 test('logins go one after the other, also after a failure, and the last one stands', async () => {

@@ -16,8 +16,15 @@ vi.mock('../../../src/client/core/MyAsyncCallback', () => ({
   checkLoginEnded: () => false,
   isOutsideLoginScreens: () => true,
 }));
+const waiting = vi.hoisted(() => ({ pressBack: () => {} }));
 vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => ({
-  MessageDialog: { show: () => ({}), isShowing: () => true, hide() {} },
+  Dialog: class {
+    show() {}
+    hide() {}
+    setBackHandler(onBack: () => void) {
+      waiting.pressBack = onBack;
+    }
+  },
 }));
 vi.mock('../../../src/client/core/ui/dialog/Dialogs', () => ({
   Dialogs: { alert: (_: string, text: string) => void told.push(text) },
@@ -223,6 +230,15 @@ test.each([
   await pay(values);
   expect(told).toEqual([text]);
   expect(place()).toBe('SetupViolationsPayView');
+});
+
+test('checks that the back key has ended say nothing more', async () => {
+  server.doBankCheck.mockImplementation(async () => {
+    waiting.pressBack();
+    return false;
+  });
+  await pay(capture);
+  expect(told).toEqual([]);
 });
 
 test('what costs nothing is settled without a payment', async () => {

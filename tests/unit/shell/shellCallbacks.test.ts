@@ -23,6 +23,8 @@ vi.mock('../../../src/client/core/ui/dialog/MessageDialog', () => {
     }
     setButtons = () => this;
     setHideListener = () => this;
+    setBackHandler = () => this;
+    hide = () => this;
     setOkHandler(onOk: () => void) {
       world.ok = onOk;
       return this;

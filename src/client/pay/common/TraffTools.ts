@@ -7,7 +7,7 @@ import { MobilePayRequest, PaymentMsgType } from '../../../shared/model/pay/Mobi
 import { isCapture, isPenalised, type TraffRecord, WflxEnum } from '../../../shared/model/TraffRecords';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
 import { MoneyUtil } from '../../../shared/util/MoneyUtil';
-import { ask, send } from '../../core/calls';
+import { type AskWithin, send } from '../../core/calls';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
@@ -47,6 +47,7 @@ export class TraffTools {
   /** Whose licence answers for a capture. */
   private readonly driver: Driver;
   private readonly user = MySession.loginUser!;
+  private ask!: AskWithin;
 
   /**
    * `cllx` is the vehicle's type, where it is known. `cardNo` has digits only, and may be empty where there is nothing to
@@ -86,9 +87,13 @@ export class TraffTools {
     );
   }
 
-  /** The checks are one `send`, so that another tap starts nothing; each is an `ask`, so that they end with the screen. */
+  /** The checks are one `send`, so that another tap starts nothing. Each of them ends with it, and with the screen. */
   private async pay(prepare: () => Prepared): Promise<void> {
-    const prepared = await send(prepare, { wait: '处理中...', canBeTakenBack: true });
+    const check = (_nextStep: unknown, ask: AskWithin) => {
+      this.ask = ask;
+      return prepare();
+    };
+    const prepared = await send(check, { wait: '处理中...', canBeTakenBack: true });
     if (!prepared?.value) return;
     const resultView = isRealNameVerified() ? 'SetupPaySucceedView' : 'SetupTraffPaySucceedView';
     await placeFineOrder(prepared.value, new PayPlace(resultView));
@@ -109,7 +114,7 @@ export class TraffTools {
     const { jszh, dabh } = this.driver;
     const request = new JszRequest({ jszh, dabh, jszType: 'me' });
     const payCode = this.record.paytranscode || surveilPayCode;
-    const found = await ask(MyRPC.traff().queryJszWithPayTransCode(request, payCode).then(present), {
+    const found = await this.ask(MyRPC.traff().queryJszWithPayTransCode(request, payCode).then(present), {
       keep: () => TraffUtil.saveLicenceAndFileNo(request),
     });
     if (!found) return;
@@ -129,7 +134,7 @@ export class TraffTools {
   /** Whether the user is the licence's holder: by the phone, by the vehicle or by the card. */
   private async checkLicenceHolder({ sfzmhm }: JszResponse): Promise<boolean> {
     if (this.isKnownHolder) return true;
-    const found = await ask(MyRPC.traff().checkJszInfo(sfzmhm).then(present));
+    const found = await this.ask(MyRPC.traff().checkJszInfo(sfzmhm).then(present));
     if (!found) return false;
     const known = found.value;
     if (
@@ -138,7 +143,7 @@ export class TraffTools {
     ) {
       return true;
     }
-    const vehicles = await ask(loadVehicles());
+    const vehicles = await this.ask(loadVehicles());
     if (!vehicles) return false;
     if (sfzmhm && holderOf(this.record, vehicles.value) === sfzmhm) return true;
     Dialogs.alert(
@@ -149,7 +154,7 @@ export class TraffTools {
   }
 
   private async checkBankCard({ jszh, dabh }: JszRequest): Promise<boolean> {
-    const isValid = await ask(MyRPC.traff().doBankCheck(jszh, dabh, this.cardNo).then(present), {
+    const isValid = await this.ask(MyRPC.traff().doBankCheck(jszh, dabh, this.cardNo).then(present), {
       fail: () => Toast.make('网络不给力', 3000).show(),
     });
     if (isValid?.value === false) Dialogs.alert('系统提示', '请确认驾驶证是否有效');
@@ -178,7 +183,7 @@ export class TraffTools {
 
   private async fillOrder(bizName: string, productCode: string, params: Params): Prepared {
     const { record } = this;
-    const order = await ask(orderOf(record, bizName, productCode));
+    const order = await this.ask(orderOf(record, bizName, productCode));
     if (!order) return;
     const request = order.value;
     const cashAmount = record.orderAmount();
