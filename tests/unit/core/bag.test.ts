@@ -1,9 +1,15 @@
 import { expect, test } from 'vitest';
 import { readValues } from '../../../src/client/core/bag/readValues';
 import { writeValues } from '../../../src/client/core/bag/writeValues';
+import type { Drive } from '../../../src/client/location/common/TrackRun';
+import type { ScenePhoto } from '../../../src/client/location/params';
 import { TraffPlace } from '../../../src/client/places';
+import type { Report } from '../../../src/client/ssp/report';
 import type { SimplePlace } from '../../../src/sdk/SimplePlace';
+import { MyEventPointInfo } from '../../../src/shared/model/cb/MyEventPointInfo';
+import { MyRoadLineInfo } from '../../../src/shared/model/cb/MyRoadLineInfo';
 import { JszRequest } from '../../../src/shared/model/JszRequest';
+import { LinePoint } from '../../../src/shared/model/LinePoint';
 import { AcDetail } from '../../../src/shared/model/remoterespy/AcDetail';
 import { TraffRecord } from '../../../src/shared/model/TraffRecords';
 import { RecordArrayList } from '../../../src/shared/rpc/RecordArrayList';
@@ -14,6 +20,47 @@ const reload = (values: readonly unknown[], hasPhotos = true) => {
   const { photos, ...written } = JSON.parse(JSON.stringify(writeValues(values)));
   return readValues(hasPhotos ? { ...written, photos } : written);
 };
+
+/**
+ * What can't be done again, as builds have written it that drivers still have. The page of a newer build goes on with it:
+ * so these lines stay as they are, and a field that they lack has to be optional.
+ */
+const point = new LinePoint({ longitude: 114, latitude: 30, timestamp: new Date(2026, 11, 28), accuracy: 8 });
+const begun: { report: Report; trip: Drive; scene: readonly ScenePhoto[] } = {
+  report: {
+    photos: [{ jpeg: 'first', millis: 1, time: '2026-12-28 08:00:00' }, { jpeg: 'second', millis: 2 }, null],
+    fix: {
+      longitude: 114,
+      latitude: 30,
+      accuracy: 8,
+      heading: null,
+      speed: null,
+      altitude: null,
+      altitudeAccuracy: null,
+    },
+    fixMillis: 3,
+    arrivalMillis: 1,
+    road: { name: '中山路', id: '7', code: '1001' },
+    plate: '奥A12345',
+    plateType: '02',
+  },
+  trip: {
+    line: new MyRoadLineInfo({ lineName: '10001_20261228_0001_a', distance: '28.03' }),
+    track: [point],
+    pending: [point],
+    events: [new MyEventPointInfo({ type: 1, lat: 30, lng: 114 })],
+    startMillis: 1,
+    lastFixMillis: 3,
+  },
+  scene: [
+    { at: 0, time: 1, place: point },
+    { at: 1, time: 2, place: null },
+  ],
+};
+
+test('what an earlier build has left is read whole', () => {
+  expect(reload([begun])).toEqual([begun]);
+});
 
 test('plain data and records are the same after a reload, and what two values shared is still one', () => {
   const fine = new TraffRecord({ fkje: '200' });

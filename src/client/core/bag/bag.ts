@@ -6,7 +6,7 @@ import { MySession } from '../MySession';
 import { MyShellEventManager } from '../MyShellEventManager';
 import { fieldsToKeep, perUser, takeOverField } from '../session/perUser';
 import { type FormValues, readForm, watchBoxes } from './formValues';
-import { type Bag, bagFormat, bagItem, bagStorage, dropBag, isTooOld, left } from './left';
+import { type Bag, bagItem, bagStorage, dropBag, isTooOld, left } from './left';
 import { refillForm } from './refillForm';
 import { type Written, writeValues } from './writeValues';
 
@@ -93,7 +93,6 @@ function pack(): void {
   const entries: Entry[] = [...clientFactory.paramsToKeep(), ...fieldsToKeep()];
   const time = begun.time ?? Date.now();
   const bag = {
-    format: bagFormat,
     user: MySession.workerId,
     time,
     place,

@@ -10,7 +10,6 @@ import type { Written } from './writeValues';
 
 /** What one page leaves for the next: see `bag.ts`. */
 export interface Bag extends Written {
-  readonly format: number;
   /** Whose work it is; null for a guest's. */
   readonly user: number | null;
   readonly time: number;
@@ -25,8 +24,6 @@ export interface Bag extends Written {
   readonly forms: readonly (readonly [place: string, values: FormValues])[];
 }
 
-/** Raise it whenever a kept parameter or a named state changes its shape. */
-export const bagFormat = 1;
 export const bagItem = 'bag';
 /** Photos of an old accident must not lie in the form for a new one. */
 const longestRest = 24 * 60 * 60 * 1000;
@@ -48,7 +45,7 @@ export function dropBag(): void {
 /** Gives what an earlier page has left, if it is this user's. */
 export function findBag(): Bag | null {
   const bag = readBag();
-  if (bag?.format === bagFormat && !isTooOld(bag) && MySession.takeOverWork(bag.user)) left.bag = bag;
+  if (bag && !isTooOld(bag) && MySession.takeOverWork(bag.user)) left.bag = bag;
   else dropBag();
   // It goes with its user, before anybody has asked for it.
   clientFactory.eventBus.addHandler(LoginEvent, () => left.bag ?? dropBag());
