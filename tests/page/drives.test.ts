@@ -5,7 +5,21 @@ import { MyRoadLineInfo } from '../../src/shared/model/cb/MyRoadLineInfo';
 import { RoadRemoteService } from '../../src/shared/RoadRemoteService';
 import { useApp } from '../support/app';
 import { drive, marker, openRoadMap, tapMarker } from '../support/roadMap';
-import { comeToRest, eventually, leave, pass, place, pressBack, pull, stopClock, tap, told } from '../support/steps';
+import {
+  comeToRest,
+  eventually,
+  fill,
+  go,
+  leave,
+  openPlace,
+  pass,
+  place,
+  pressBack,
+  pull,
+  stopClock,
+  tap,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -159,6 +173,29 @@ test('a sharing that fails to begin says so, and one whose link is not sent is d
   await place(page).toBe('SetupRoadSpeedView');
   await drive(page, 22);
   expect(await app.calls('shareMyRoadLine')).toHaveLength(3);
+});
+
+test('a shared trip goes on at home after the end of the page, and ends with a new password', async () => {
+  const page = await openRoadMap(app, 'Drive');
+  await leave(page, () => tap(page, '分享行程'));
+  await leave(page, () => tap(page, '微信'));
+  await openPlace(page, 'HomePlace:SetupHomeView');
+  // The browser's own position would be a refusal.
+  await page.addInitScript(() => Object.assign(navigator.geolocation, { watchPosition: () => 0 }));
+  await page.reload();
+  // The phone's panel is hidden at home. It is there for as long as the phone is asked where it is.
+  const key = page.locator('.sample-drive [name=drive]');
+  await key.waitFor({ state: 'attached' });
+  await key.dispatchEvent('click');
+  await app.forgetCalls();
+  await drive(page, 15);
+  expect(await app.calls('shareMyRoadLine')).not.toEqual([]);
+
+  await openPlace(page, 'UserPlace:SetupUserSettingView');
+  await go(page, /^修改密码/);
+  await fill(page, { 原始密码: 'abc123', 新密码: 'secret1', 确认密码: 'secret1' });
+  await leave(page, () => tap(page, '保存'));
+  await eventually(page, () => key.count()).toBe(0);
 });
 
 test('a trip that is shared for longer than planned has no time left, not less', async () => {

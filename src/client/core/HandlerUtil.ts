@@ -20,7 +20,7 @@ import {
 } from '../places';
 import { loginChannelParam, weixinAccessTokenParam } from '../user/params';
 import { limitListParam } from '../xxgz/params';
-import { EndTripsEvent, LateLoginEvent } from './events';
+import { LateLoginEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MySession } from './MySession';
 import { keptListsKey } from './params';
@@ -49,7 +49,6 @@ function placeForXxgz(): SimplePlace {
 export const HandlerUtil = {
   /** Every login of a user begins so, whatever screen comes next. The phone remembers who has a vehicle. */
   startSession(user: UUser, isLeft = false): void {
-    clientFactory.eventBus.fire(new EndTripsEvent());
     // A chat account that waited for a phone number has been bound by now, or is somebody else's.
     clientFactory.removeParams(weixinAccessTokenParam, loginChannelParam);
     MySession.limitRemindStored = false;

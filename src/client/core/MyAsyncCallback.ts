@@ -3,7 +3,6 @@ import { IncompatibleServiceFailure, SerializationFailure } from '../../shared/r
 import { WebTransException } from '../../shared/rpc/WebTransException';
 import { forgetLogin, userInfoStore } from '../../store/LocalUserInfo';
 import { HomePlace, UserPlace } from '../places';
-import { EndTripsEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MySession } from './MySession';
 import { MyShellEventManager } from './MyShellEventManager';
@@ -59,7 +58,6 @@ export function isOutsideLoginScreens(): boolean {
 function offerLogin(message: string): void {
   MySession.headImageLoaded = false;
   MySession.setLoginUser(null);
-  clientFactory.eventBus.fire(new EndTripsEvent());
   MessageDialog.show('系统提示', message)
     .setButtons(true, true)
     .setOkText('重新登录')

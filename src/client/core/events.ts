@@ -63,8 +63,8 @@ export class MessagesEvent {
   }
 }
 
-/** Whoever records the user's way or shares it on the map ends that now: the account changes. */
-export class EndTripsEvent {}
+/** All that an earlier page has left is there: parameters, and what modules hold for the user. */
+export class TakeOverEvent {}
 
 /** Whoever records the user's way ends that now: the user has left the map for another part of the app. */
 export class EndRoadLineEvent {}

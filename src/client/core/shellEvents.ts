@@ -2,7 +2,6 @@ import { cancelConfirm, shell } from '../../platform/shell';
 import { HomePlace, UserPlace } from '../places';
 import { AnalyticsUtil } from './AnalyticsUtil';
 import { ask, ignore } from './calls';
-import { EndTripsEvent } from './events';
 import { clientFactory } from './MyFactoryImpl';
 import { MyNativeProxy } from './MyNativeProxy';
 import { MySession } from './MySession';
@@ -166,10 +165,7 @@ async function refreshCurrentUser(isSecondTry = false): Promise<void> {
     keep(user) {
       isUserDue = false;
       MySession.setLoginUser(user);
-      if (!user) {
-        clientFactory.eventBus.fire(new EndTripsEvent());
-        clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
-      }
+      if (!user) clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
       // Somebody else has logged in on another page of this browser: the screen is still the last user's.
       else if (term !== MySession.term) clientFactory.placeController.goTo(new HomePlace());
     },

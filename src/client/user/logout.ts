@@ -1,7 +1,5 @@
 import { forgetLogin } from '../../store/LocalUserInfo';
 import { type CallOptions, ignore, send } from '../core/calls';
-import { EndTripsEvent } from '../core/events';
-import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { clearPhone } from '../core/session/clearPhone';
@@ -51,5 +49,4 @@ export function cancelAccount(password: string, leadOn: () => void, options: Omi
 function leavePhone(forgotten: 'account' | null): void {
   MySession.logOut();
   if (forgotten) forgetLogin(forgotten);
-  clientFactory.eventBus.fire(new EndTripsEvent());
 }

@@ -36,8 +36,6 @@ vi.stubGlobal('phoneShell', {
     };
   },
 });
-const { EndTripsEvent } = await import('../../../src/client/core/events');
-const { clientFactory } = await import('../../../src/client/core/MyFactoryImpl');
 const { MySession } = await import('../../../src/client/core/MySession');
 const { MyShellEventManager } = await import('../../../src/client/core/MyShellEventManager');
 const { restoreLogin } = await import('../../../src/client/core/session/restoreLogin');
@@ -64,7 +62,7 @@ function start() {
 }
 
 async function stop() {
-  clientFactory.eventBus.fire(new EndTripsEvent());
+  MyLocationInfo.stopRoadLineRecording();
   await pass(0);
 }
 

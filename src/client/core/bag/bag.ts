@@ -1,6 +1,6 @@
 import { shell } from '../../../platform/shell';
 import { begunPhotosItem, setItem } from '../../../store/MyJSONSerializable';
-import { LoginEvent, ScreenEvent } from '../events';
+import { LoginEvent, ScreenEvent, TakeOverEvent } from '../events';
 import { clientFactory } from '../MyFactoryImpl';
 import { MySession } from '../MySession';
 import { MyShellEventManager } from '../MyShellEventManager';
@@ -167,4 +167,5 @@ export async function takeOverBag(): Promise<void> {
   } catch (error) {
     console.warn(error);
   }
+  eventBus.fire(new TakeOverEvent());
 }

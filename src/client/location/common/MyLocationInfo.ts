@@ -2,7 +2,7 @@ import type { Address } from '../../../platform/map';
 import { type Failure, type Fix, type Stop, shell } from '../../../platform/shell';
 import { MobileConstants_ } from '../../../settings';
 import { LinePoint } from '../../../shared/model/LinePoint';
-import { EndRoadLineEvent, EndTripsEvent, LoginEvent, ScreenEvent } from '../../core/events';
+import { EndRoadLineEvent, LoginEvent, TakeOverEvent } from '../../core/events';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyNativeProxy } from '../../core/MyNativeProxy';
 import { MySession } from '../../core/MySession';
@@ -231,12 +231,24 @@ class PositionService {
     this.sharedTrip = null;
   }
 
-  /** A trip that friends follow goes on from screen to screen, and when the phone has dropped the page. */
+  /** A trip that friends follow goes on when the phone has dropped the page. */
   goOnSharing(): void {
-    const { loginUser } = MySession;
-    if (loginUser && this.sharing && this.sharing.userId !== loginUser.userId) this.stopTripSharing();
-    if (loginUser && kept.trip && !this.sharing) this.sharedTrip = new TripSharing(this, kept.trip);
-    if (this.sharing) this.startWatch();
+    if (!MySession.loginUser || !kept.trip || this.sharing) return;
+    this.sharedTrip = new TripSharing(this, kept.trip);
+    this.startWatch();
+  }
+
+  /** A drive ends with its user's login. */
+  endDrivesOfOthers(): void {
+    const isOfOther = (run: TrackRun | null) => run !== null && run.userId !== MySession.getUserId();
+    if (isOfOther(this.sharing)) this.stopTripSharing();
+    if (!isOfOther(this.recording)) return;
+    this.stopRoadLineRecording();
+    // Whoever stays on the map still needs its road conditions, which are given only for a drive: that of the next user,
+    // whose login follows at once, or a guest's.
+    queueMicrotask(() => {
+      if (this.mapScreen && this.isPositionScreenShown()) this.startRoadLineRecording();
+    });
   }
 
   /** Its link has been sent. */
@@ -342,18 +354,11 @@ clientFactory.eventBus.addHandler(EndRoadLineEvent, () => {
   MyLocationInfo.releaseWatch();
 });
 
-// What an earlier page has left may come after the login and after this module, but before the screen that it is for.
-const goOnSharing = () => MyLocationInfo.goOnSharing();
-clientFactory.eventBus.addHandler(ScreenEvent, goOnSharing);
-clientFactory.eventBus.addHandler(LoginEvent, goOnSharing);
-goOnSharing();
-
-clientFactory.eventBus.addHandler(EndTripsEvent, () => {
-  MyLocationInfo.stopRoadLineRecording();
-  MyLocationInfo.stopTripSharing();
-  // Whoever stays on the map still needs its road conditions, which are given only for a drive: that of the next user,
-  // whose login follows at once, or a guest's.
-  queueMicrotask(() => {
-    if (MyLocationInfo.mapScreen && MyLocationInfo.isPositionScreenShown()) MyLocationInfo.startRoadLineRecording();
-  });
+clientFactory.eventBus.addHandler(LoginEvent, () => {
+  MyLocationInfo.endDrivesOfOthers();
+  MyLocationInfo.goOnSharing();
 });
+
+// What an earlier page has left may come before this module or after it.
+MyLocationInfo.goOnSharing();
+clientFactory.eventBus.addHandler(TakeOverEvent, () => MyLocationInfo.goOnSharing());

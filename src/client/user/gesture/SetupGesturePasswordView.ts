@@ -4,7 +4,6 @@ import type { SimplePlace } from '../../../sdk/SimplePlace';
 import { findGesturePassword, removeGesturePassword } from '../../../store/GesturePasswordList';
 import { forgetLogin, userInfoStore } from '../../../store/LocalUserInfo';
 import { send } from '../../core/calls';
-import { EndTripsEvent } from '../../core/events';
 import { getFailureText } from '../../core/MyAsyncCallback';
 import { MyRPC } from '../../core/MyRPC';
 import { MySession } from '../../core/MySession';
@@ -101,7 +100,6 @@ export class SetupGesturePasswordView extends PhoneView {
   }
 
   private forgetGesture(): void {
-    this.clientFactory.eventBus.fire(new EndTripsEvent());
     const leave = () => {
       removeGesturePassword(storedPhoneNo());
       this.logOut('退出登录中...', () => this.leaveFor(new UserPlace('SetupCheckLoginView')));
@@ -110,7 +108,6 @@ export class SetupGesturePasswordView extends PhoneView {
   }
 
   private changeUser(wait: string): void {
-    this.clientFactory.eventBus.fire(new EndTripsEvent());
     this.logOut(wait, () => {
       this.putParam(otherIdPageParam, true);
       this.leaveFor(new UserPlace('SetupLoginView'));

@@ -1,5 +1,4 @@
 import type { UUser } from '../../../shared/model/UUser';
-import { MySession } from '../../core/MySession';
 import { updateUser } from '../updateUser';
 import { ReminderSwitchView } from './ReminderSwitchView';
 
@@ -23,6 +22,6 @@ export abstract class AccountReminderView extends ReminderSwitchView {
     const known = new Map(this.subscriptions().map(({ PushTypeId, Status }) => [PushTypeId, Status]));
     const records = this.records(user, noVehicle);
     if (records.every(({ PushTypeId, Status }) => known.get(PushTypeId) === Status)) return;
-    this.submit(records, null, (changed) => MySession.setLoginUser(changed));
+    this.submit(records, null);
   }
 }

@@ -96,7 +96,7 @@ export abstract class ReminderSwitchView extends MemberView {
   }
 
   /** The outcome is told over the next screen. */
-  protected submit(records: UUserPushType[], plate: string | null, keep: (user: UUser) => void): void {
+  protected submit(records: UUserPushType[], plate: string | null): void {
     const saved = MyRPC.user()
       .modifyUserPush(records, plate)
       .catch(() => null);
@@ -104,7 +104,7 @@ export abstract class ReminderSwitchView extends MemberView {
     quietly(saved, (user) => {
       leaving.records = leaving.records.filter((record) => !records.includes(record));
       if (!user) return Dialogs.alert('提醒设置', '更改提醒失败，请重试...');
-      keep(user);
+      MySession.setLoginUser(user);
       if (this.tellsSuccess) Dialogs.alert('提醒设置', '更改提醒成功...');
     });
   }

@@ -1,6 +1,5 @@
 import type { UUser } from '../../../shared/model/UUser';
 import type { UUserVehicleInfo } from '../../../shared/model/UUserVehicleInfo';
-import { MySession } from '../../core/MySession';
 import { carPlateDetailParam } from '../params';
 import { ReminderSwitchView } from './ReminderSwitchView';
 
@@ -26,18 +25,10 @@ export abstract class VehicleReminderView extends ReminderSwitchView {
     const isKnown = stored.length
       ? records.every((record) => stored.some((other) => other.equals(record)))
       : this.reminders.every(([{ code }]) => this.isOn(code));
-    if (!isKnown) this.submit(records, this.vehicle.hphm, renewLogin);
+    if (!isKnown) this.submit(records, this.vehicle.hphm);
   }
 
   private storedRecords() {
     return this.subscriptions().filter(({ InfoId }) => InfoId === this.vehicle?.id);
   }
-}
-
-/** Whoever listens hears the old account go and the new one come. */
-function renewLogin(user: UUser): void {
-  if (!MySession.loginUser) return;
-  user.headImage ??= MySession.loginUser.headImage;
-  MySession.setLoginUser(null);
-  MySession.logIn(user);
 }

@@ -1,7 +1,6 @@
 import { forgetLogin } from '../../../../store/LocalUserInfo';
 import { HomePlace } from '../../../places';
 import { ignore, send } from '../../calls';
-import { EndTripsEvent } from '../../events';
 import { clientFactory } from '../../MyFactoryImpl';
 import { MyRPC } from '../../MyRPC';
 import { MySession } from '../../MySession';
@@ -56,7 +55,6 @@ class Menu {
     MySession.logOut();
     forgetLogin('everything');
     clientFactory.placeController.goTo(new HomePlace('SetupPreLoginView'));
-    clientFactory.eventBus.fire(new EndTripsEvent());
   }
 }
 
