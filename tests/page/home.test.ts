@@ -5,7 +5,7 @@ import { NewServiceInfoResponse } from '../../src/shared/model/NewServiceInfoRes
 import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { guideSeen, useApp } from '../support/app';
-import { eventually, go, leave, openPlace, pass, place, pull, tap, told } from '../support/steps';
+import { comeBack, eventually, go, hide, leave, openPlace, pass, place, pull, tap, told } from '../support/steps';
 
 const app = useApp();
 const home = 'HomePlace:SetupHomeView';
@@ -219,18 +219,13 @@ test('a long pull renews the cities, their services and the news, but not twice 
       throw new DOMException('Full', 'QuotaExceededError');
     };
   });
-  const setHidden = (hidden: boolean) =>
-    page.evaluate((value) => {
-      Object.defineProperty(document, 'hidden', { value, configurable: true });
-      dispatchEvent(new Event('visibilitychange'));
-    }, hidden);
   const ofYesterday = () => rows(page).getByText('昨天', { exact: true }).count();
   expect(await ofYesterday()).toBeGreaterThan(0);
-  await setHidden(true);
+  await hide(page);
   await page.clock.fastForward('24:00:00');
   // A phone that has just been unlocked often has no network yet.
   await app.answer({ method: 'UserRemoteService.current', status: 500 });
-  await setHidden(false);
+  await comeBack(page);
   expect(await ofYesterday()).toBe(0);
   await pass(page, 5000);
   await eventually(page, asked).toBe(4);

@@ -1,7 +1,20 @@
 import type { Page } from 'playwright';
 import { describe, test } from 'vitest';
 import { useApp } from '../support/app';
-import { box, comeToRest, eventually, logIn, openPlace, place, pressBack, tap, title, told } from '../support/steps';
+import {
+  box,
+  comeBack,
+  comeToRest,
+  eventually,
+  hide,
+  logIn,
+  openPlace,
+  place,
+  pressBack,
+  tap,
+  title,
+  told,
+} from '../support/steps';
 
 const app = useApp();
 const user = '13800000000';
@@ -60,6 +73,18 @@ test('who logs in or out on another page of the browser does so here, too, befor
   await tap(beside, '清空缓存');
   await tap(beside, '确定');
   await place(page).toBe('SetupPreLoginView');
+});
+
+test('who comes back to a page is whom another one has logged in meanwhile, also without a vehicle', async () => {
+  const page = await app.open({ place: 'UserPlace:SetupLoginView' });
+  await logIn(page, '13800000001');
+  const beside = await page.context().newPage();
+  await beside.goto(`${app.address}#UserPlace:SetupLoginView`);
+  await beside.waitForFunction(() => window.app);
+  await hide(page);
+  await logIn(beside, '13800000002');
+  await comeBack(page);
+  await userOf(page).toBe('13800000002');
 });
 
 describe('a screen that opened while nobody knew the user', () => {

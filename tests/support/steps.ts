@@ -72,12 +72,17 @@ export async function pressBack(page: Page): Promise<void> {
   );
 }
 
-/** The phone shows another app. */
-export const hide = (page: Page) =>
-  page.evaluate(() => {
-    Object.defineProperty(document, 'hidden', { value: true });
+const setHidden = (page: Page, isHidden: boolean) =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'hidden', { value, configurable: true });
     dispatchEvent(new Event('visibilitychange'));
-  });
+  }, isHidden);
+
+/** The phone shows another app. */
+export const hide = (page: Page) => setHidden(page, true);
+
+/** The phone shows this app again. */
+export const comeBack = (page: Page) => setHidden(page, false);
 
 /** The phone's shell ends the app, and the next start knows neither tab nor address. */
 export async function restart(page: Page): Promise<Page> {

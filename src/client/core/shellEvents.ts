@@ -1,4 +1,5 @@
 import { cancelConfirm, shell } from '../../platform/shell';
+import { userInfoStore } from '../../store/LocalUserInfo';
 import { HomePlace, UserPlace } from '../places';
 import { AnalyticsUtil } from './AnalyticsUtil';
 import { ask, ignore } from './calls';
@@ -152,7 +153,8 @@ function onResume(): void {
   MyShellEventManager.isPaused = false;
   for (const timer of keyboardTimers) clearTimeout(timer);
   keyboardTimers = keyboardCloses.map((ms) => setTimeout(MyNativeProxy.closeKeyboard, ms));
-  if (Date.now() - pauseTime >= longPause) isUserDue = true;
+  // A login that isn't remembered, of a user without a vehicle, leaves nothing by which another page could tell.
+  if (Date.now() - pauseTime >= longPause || !userInfoStore.load()?.isRemembered()) isUserDue = true;
   refreshCurrentUser();
 }
 
