@@ -9,11 +9,23 @@ import { plainRoutes } from './plainRoutes';
 import { Session } from './Session';
 import { World } from './world';
 
+type Handler = (request: IncomingMessage, response: ServerResponse, next: () => void) => Promise<void>;
+
 /**
- * The app server of a new sample world: answers what the app asks of its server, and leaves everything
- * else to the page's own files. It keeps its data in memory.
+ * The app server of a sample city: answers what the app asks of its server, and leaves everything else to the page's
+ * own files. `DELETE /sample/world` begins a new city; what was asked before is still answered by the old one.
  */
-export function createSampleServer() {
+export function createSampleServer(): Handler {
+  let city = createCity();
+  return async (request, response, next) => {
+    if (request.method !== 'DELETE' || request.url !== '/sample/world') return city(request, response, next);
+    city = createCity();
+    response.end();
+  };
+}
+
+/** Whatever the server remembers has to stand in here, so that it ends with its city. */
+function createCity(): Handler {
   const world = new World();
   const director = new Director();
   const sessions = new Map<string, Session>();
@@ -43,7 +55,7 @@ export function createSampleServer() {
     return mapRoutes(url) ?? plainRoutes(asked);
   }
 
-  return async (request: IncomingMessage, response: ServerResponse, next: () => void): Promise<void> => {
+  return async (request, response, next) => {
     // Both server addresses lead here.
     request.url = request.url?.replace(/^\/lnvk\//, '/');
     const { method = 'GET', url, headers } = request;

@@ -40,7 +40,6 @@ async function swipeLeft(row: Locator): Promise<void> {
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-// First: the stories on the road map record further drives for the same user.
 test('the drives come in two steps; one is opened with its events, one swiped away', async () => {
   const page = await app.open({ user, place: 'LocationPlace:SetupJlxcExplainView' });
   await leave(page, () => tap(page, '历史路线'));

@@ -2,6 +2,8 @@ import type { Page } from 'playwright';
 import { beforeEach, describe, expect, test } from 'vitest';
 import { photo } from '../../sample/data/files';
 import { questions } from '../../sample/data/questions';
+import { UUser } from '../../src/shared/model/UUser';
+import { UserRemoteService } from '../../src/shared/UserRemoteService';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { useApp } from '../support/app';
 import {
@@ -314,17 +316,8 @@ test('typed texts are gone when the server knows another user by now', async () 
   const page = await app.open({ user, place: 'TraffPlace:SetupAddVehView' });
   const plate = page.getByRole('textbox').first();
   await plate.fill('K9876');
-  const remembered = await page.evaluate(() => localStorage.getItem('LocalUserInfo.{}')!);
-  const address = page.url();
-  // A page that is still there would hear of the other login.
-  await page.goto(`${app.address}sample/calls`);
-  const elsewhere = await page.context().newPage();
-  await elsewhere.goto(app.address);
-  await elsewhere.waitForFunction(() => window.app);
-  await elsewhere.evaluate((phone) => window.app.login(phone), other);
-  await elsewhere.evaluate((text) => localStorage.setItem('LocalUserInfo.{}', text), remembered);
-  await elsewhere.close();
-  await page.goto(address);
+  await app.reply(UserRemoteService, 'current', new UUser({ userId: 10002, phoneNo: other }));
+  await drop(page);
   await eventually(page, () => page.evaluate(() => window.app.MySession.loginUser?.phoneNo)).toBe(other);
   expect(await plate.inputValue()).not.toContain('K9876');
 });

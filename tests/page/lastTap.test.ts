@@ -91,14 +91,14 @@ test.for([
     const position = { coords: { longitude: 114.3, latitude: 30.6, accuracy: 10 } };
     Object.assign(navigator.geolocation, {
       watchPosition: () => 0,
-      getCurrentPosition: (found: (where: typeof position) => void) => setTimeout(found, 3000, position),
+      getCurrentPosition: (found: (where: typeof position) => void) => setTimeout(found, 10_000, position),
     });
   });
   await openPlace(page, `LocationPlace:${from}`);
   const dialled = page.locator('[data-phone=call]');
   await tap(page, name);
   await pressBack(page);
-  await drive(page, 4);
+  await drive(page, 11);
   await place(page).toBe(from);
   expect(await dialled.count()).toBe(0);
   await tap(page, name);

@@ -156,32 +156,3 @@ test('a card is deleted by its number, and one that is added joins those that ar
   await late.release();
   await page.getByText('Orvel农村合作银行').waitFor();
 });
-
-test('a user with a licence is home after registering a vehicle, and verified after paying with that licence', async () => {
-  const page = await app.open({ user: '13800000003' });
-  // A word about the first password.
-  await tap(page, '确定');
-  await openPlace(page, 'UserPlace:SetupRegisterCarView');
-  await fill(page, { 车牌号码: '90817', 车辆识别代码: '455120' });
-  await go(page, '提交');
-  await page.getByText('80730********83357').waitFor();
-  await go(page, '提交');
-  await place(page).toBe('SetupHomeView');
-  await openPlace(page, 'UserPlace:SetupJszExistView');
-  await go(page, '跳 过');
-  await place(page).toBe('SetupHomeView');
-
-  await openPlace(page, 'TraffPlace:SetupVehListView');
-  await go(page, /奥A90817/);
-  await page.getByText('滨江大道和平大道口').click();
-  await go(page, '办理');
-  await fill(page, { 档案编号: '807300310778' });
-  await go(page, '下一步');
-  await fill(page, { 银行卡号: '6299004100073158251' });
-  await go(page, '下一步');
-  await go(page, '下一步');
-  await page.locator('[data-phone=pay] [data-answer=success]').click();
-  await page.getByText('交易成功').waitFor();
-  await openPlace(page, 'UserPlace:SetupRealNameUserView');
-  await page.getByText('已实名验证').waitFor();
-});

@@ -215,7 +215,6 @@ test('the video is kept on the phone, and opens the quiz once it has played to i
   expect(await stored()).toBe('{"name":"b.mp4","size":"2M","status":"0","url":"/b"}');
 });
 
-// Some thirty screens long, and the last story: afterwards this licence and this vehicle have had their turn.
 test('the study from home to the paid fine, with a wrong answer on the way, costs no points', async () => {
   const page = await app.open({ user });
   const points = () => page.getByRole('button', { name: /^\d+分/ }).innerText();

@@ -34,10 +34,10 @@ interface Start {
 export const guideSeen = { 'WebVersion.{}': '{"version":9999}' };
 
 /**
- * One app server and browser for a test file. Call it at the top of the file; `open` gives a new
- * phone with the app on it. An error that nobody caught fails the test. The pages of `sample/pages`
- * are no part of a build: their tests ask for the sources. A test that changes the build serves a `folder` of its own.
- * With `keepsPhones` a phone lasts until a test fails.
+ * One app server and browser for a test file, and a new city for each test. Call it at the top of the file; `open` gives
+ * a new phone with the app on it. An error that nobody caught fails the test. The pages of `sample/pages` are no part of
+ * a build: their tests ask for the sources. A test that changes the build serves a `folder` of its own. With
+ * `keepsPhones` a phone lasts until a test fails, and its city with it.
  */
 export function useApp({ onSources = false, folder = '', keepsPhones = false } = {}) {
   let browser: Browser;
@@ -74,7 +74,7 @@ export function useApp({ onSources = false, folder = '', keepsPhones = false } =
   const forgetCalls = () => ask('calls', { method: 'DELETE' });
   const answer = (direction: Direction) => ask('answers', { method: 'POST', body: JSON.stringify(direction) });
 
-  beforeEach(forgetCalls);
+  beforeEach(() => (contexts.length ? forgetCalls() : ask('world', { method: 'DELETE' })));
 
   afterEach(async ({ task }) => {
     const failure = task.result?.errors?.[0];
@@ -151,7 +151,7 @@ export function useApp({ onSources = false, folder = '', keepsPhones = false } =
     /** Has the next call of a method end otherwise: `{ method: 'UserRemoteService.login', status: 500 }`. */
     answer,
 
-    /** Stops the city's clock at a time of day such as `10:30`, for the rest of the file. */
+    /** Stops the city's clock at a time of day such as `10:30`, for the rest of the story. */
     setClock: (clock: string) => ask('clock', { method: 'POST', body: clock }),
 
     /** Has the next call of a method get this value. */
