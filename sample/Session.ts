@@ -11,6 +11,8 @@ export class Session {
   captcha = '';
   /** The phone number that was proved by an SMS code. */
   checkedPhoneNo: string | null = null;
+  /** The phone number that was proved by an SMS of the user's own. */
+  ownSmsPhoneNo: string | null = null;
   /** The time of day, "HH:mm", that the city tells this phone; none for the real one. */
   clock: string | null = null;
   private account: Account | null = null;
@@ -48,12 +50,17 @@ export class Session {
     return owner;
   }
 
+  /** What a mirror records goes only to users who have activated it: anybody can read a plate. */
+  hasMirrorOf(hphm: string | null): boolean {
+    return this.visitor?.mirrors.has(hphm ?? '') ?? false;
+  }
+
   checkCaptcha(typed: string | null) {
     if (typed !== null && ![this.captcha, '1357'].includes(typed.trim().toUpperCase())) refuse(MyTransCode.验证码错误);
   }
 
   /** A phone that only looked around needs no cookie. */
   get isWorthKeeping() {
-    return this.account !== null || this.checkedPhoneNo !== null || this.captcha !== '';
+    return this.account !== null || (this.checkedPhoneNo ?? this.ownSmsPhoneNo) !== null || this.captcha !== '';
   }
 }

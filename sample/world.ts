@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto';
 import type { HljsRegisterData } from '../src/shared/model/HljsRegisterData';
 import type { MvrUserScore } from '../src/shared/model/hljs/MvrUserScore';
 import type { JszResponse } from '../src/shared/model/JszResponse';
@@ -66,6 +67,8 @@ export interface Account {
   studyState: string;
   /** The phone number and the licence may be changed only once a month. */
   readonly changes: Set<'phoneNo' | 'licenceNo'>;
+  /** The plates of the cars whose mirrors the user has activated. */
+  readonly mirrors: Set<string>;
 }
 
 const createAccount = (user: UUser, password: string): Account => ({
@@ -80,6 +83,7 @@ const createAccount = (user: UUser, password: string): Account => ({
   roads: [],
   studyState: '1',
   changes: new Set(),
+  mirrors: new Set(),
 });
 
 /** Everything that the sample server knows. What a user changes stays changed while it runs. */
@@ -136,6 +140,7 @@ export class World {
     this.sharedTrips = new Trips(String(userId));
     this.insurance = new Insurance(userId);
     first.headImage = photo('head');
+    first.mirrors.add('奥A12345');
     first.roads.push({
       info: new URoadLineInfo({ id: 1, name: '上班路', roads: 'R1' }),
       titles: [0, 3, 6, 9].map((at) => cameras[at].title),
@@ -216,10 +221,12 @@ export class World {
     return this.accounts.flatMap(({ user }) => user.bankCards!).filter(({ sfzmhm }) => sfzmhm === licenceNo);
   }
 
-  /** A car whose mirror is activated has a number under which the mirror reports. */
-  setMirror(hphm: string | null, mirrorKey: number | null) {
+  /** An activated mirror has a number under which it reports. Without a user it is unbound, for all of them. */
+  setMirror(hphm: string, user: Account | null) {
     const car = this.cars.find(({ info }) => info.hphm === hphm);
-    if (car) car.info.mirrorKey = mirrorKey;
+    if (car) car.info.mirrorKey = user && 70000 + randomInt(999);
+    if (user) user.mirrors.add(hphm);
+    else for (const { mirrors } of this.accounts) mirrors.delete(hphm);
   }
 
   bookMirror(phoneNo: string, hphm: string): boolean {

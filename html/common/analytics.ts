@@ -10,6 +10,8 @@ export function countPage(): void {
   if (!__PAGE__.analyticsScriptUrl || !__PAGE__.shareSiteId || isRelayHost()) return;
   const frame = document.createElement('iframe');
   frame.hidden = true;
+  // Its script shows no dialogs over the page.
+  frame.setAttribute('sandbox', 'allow-scripts allow-same-origin');
   frame.src = `${__PAGE__.analyticsPageUrl}#${__PAGE__.shareSiteId}`;
   document.body.append(frame);
 }

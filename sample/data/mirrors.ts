@@ -89,14 +89,15 @@ export const createRegistrations = (): RuwMsg[] => [
   new RuwMsg({ serialNo: '866301040070034' }),
 ];
 
-const car = { carNo: '奥A12345', carType: '02', imei: mirrorImei };
+/** The car whose mirror sends films, photos and where it was started. */
+export const filmingCar = { carNo: '奥A12345', carType: '02', imei: mirrorImei };
 
 /** What the mirror has filmed, the newest first. */
 export const createVideos = (): VideoInfo[] =>
   Array.from({ length: 14 }, (_, at) => {
     const time = daysAgo(1 + at * 3, `${8 + (at % 3) * 5}:${12 + at * 3}`);
     return new VideoInfo({
-      ...car,
+      ...filmingCar,
       id: 3300 - at,
       encryptId: `v${(3300 - at) * 7919}`,
       sourceType: 1,

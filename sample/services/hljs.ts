@@ -29,22 +29,21 @@ function readTime(text: string) {
 
 export const hljsDesk: Desk<typeof HljsRemoteService> = (session) => {
   const { world } = session;
+  /** Whoever has registered the car sees what others have bought for it, and can't go on with that. */
   const orderOf = (orderNo: string | null) =>
-    world.mirrorOrders.find(({ orderRef }) => orderRef === orderNo) ??
+    world.mirrorOrders.find(({ orderRef, userId }) => orderRef === orderNo && userId === session.owner.user.userId) ??
     refuse({ code: 'L-C11', message: '没有找到该订单。' });
 
-  const unbind = (isMeant: (order: (typeof world.mirrorOrders)[number]) => boolean) => {
-    const order = world.mirrorOrders.find((entry) => entry.activationState === activated && isMeant(entry));
-    if (!order) return new UnbundResp({ result: result(UnbundResult.查询解绑失败) });
-    order.activationState = '01';
-    world.setMirror(order.orderText, null);
+  const unbind = (hphm: string | null | undefined) => {
+    if (!hphm || !session.hasMirrorOf(hphm)) return new UnbundResp({ result: result(UnbundResult.查询解绑失败) });
+    const order = world.mirrorOrders.find((entry) => entry.activationState === activated && entry.orderText === hphm);
+    if (order) order.activationState = '01';
+    world.setMirror(hphm, null);
     return new UnbundResp({ result: result(UnbundResult.查询解绑成功) });
   };
 
-  /** Only a car with an activated mirror tells where it is. */
   const checkMirror = (hphm: string | null) => {
-    const car = world.cars.find(({ info }) => info.hphm === hphm);
-    if (!car?.info.mirrorKey) refuse(MyTransCode.调用后视镜接口异常);
+    if (!session.hasMirrorOf(hphm)) refuse(MyTransCode.调用后视镜接口异常);
   };
 
   return {
@@ -63,19 +62,20 @@ export const hljsDesk: Desk<typeof HljsRemoteService> = (session) => {
           }),
         ),
       }),
-    HljsUnbunding: (_userId, code) => unbind(({ deviceKey }) => deviceKey === code),
-    HljsUnbundingNewV2: (_userId, hphm) => unbind(({ orderText }) => orderText === hphm),
+    HljsUnbunding: (_userId, code) => unbind(world.mirrorOrders.find(({ deviceKey }) => deviceKey === code)?.orderText),
+    HljsUnbundingNewV2: (_userId, hphm) => unbind(hphm),
     getActiveCode(_userId, orderNo) {
       const order = orderOf(orderNo);
       order.deviceKey ||= String(randomInt(1_000_000, 9_999_999));
       // The sample owner types it into the mirror at once.
       order.activationState = activated;
-      world.setMirror(order.orderText, 70000 + randomInt(999));
+      world.setMirror(order.orderText!, session.owner);
       return order.deviceKey;
     },
     hsjActiveV2(userId, code) {
       if (!code?.startsWith('MOVRA-')) return '0001';
-      world.setMirror(session.ownerWith(userId).user.currentVehicle?.hphm ?? null, 70000 + randomInt(999));
+      const account = session.ownerWith(userId);
+      if (account.user.currentVehicle) world.setMirror(account.user.currentVehicle.hphm!, account);
       return '0000';
     },
 

@@ -109,8 +109,9 @@ export const traffDesk: Desk<typeof TraffRemoteService> = (session) => {
       world.sms.sendCode(phoneNo!, purpose!);
       return '0000';
     },
+    /** No SMS reaches the sample city: it believes whoever says to have sent one. */
     getYMSmsUplinkByPhoneNo(phoneNo) {
-      world.sms.acceptUplink(phoneNo!);
+      session.ownSmsPhoneNo = phoneNo;
       return '0000';
     },
     getCheckPhoneNoCode: (phoneNo) => world.sms.sendCode(phoneNo!, 'OWNER'),

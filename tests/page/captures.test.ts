@@ -189,6 +189,12 @@ test("somebody else's licence needs one of its holder's cards, and is then the o
   await chooseDate(page);
   await go(page, '交通违法查询');
   await handle(page, '长滩大道');
+  await fill(page, { 驾驶证号: he, 档案编号: '807300310778' });
+  const late = await app.hold(page, 'queryJsz');
+  await tap(page, '下一步');
+  await late.reached();
+  await pressBack(page);
+  await late.release();
   await page.evaluate(() => Object.assign(window.app.MySession.loginUser!, { licenceNo: 'own', archiveNo: 'own' }));
   await fill(page, { 驾驶证号: '807301197805201046', 档案编号: '807300057261' });
   await go(page, '下一步');
@@ -208,6 +214,8 @@ test("somebody else's licence needs one of its holder's cards, and is then the o
   // Paying for somebody doesn't make the account theirs.
   expect(await page.evaluate(() => window.app.MySession.loginUser!.licenceNo)).toBe('own');
   expect(await argumentsOf('userAuthenticate')).toEqual([]);
+  // Nor does a look-up that was taken back.
+  expect(await argumentsOf('modifyJSZAndDABM')).toEqual([]);
 });
 
 test("a capture without a fine is settled without a card; without its grounds it cites the province's rules", async () => {

@@ -22,6 +22,14 @@ async function listen(page: Page) {
 test('an event is counted when the user does what it tells', async () => {
   const page = await app.open({ user: '13800000002', place: 'SettingPlace:SetupAboutView' });
   const heard = await listen(page);
+  // The service's script must not ask for a password over the app.
+  const asked: string[] = [];
+  page.on('dialog', (dialog) => {
+    asked.push(dialog.message());
+    dialog.dismiss();
+  });
+  await page.frames()[1]!.evaluate(() => prompt('登录已过期，请输入密码'));
+  expect(asked).toEqual([]);
 
   await openPlace(page, 'TraffPlace:SetupJdcView');
   const cards = page.locator('.Pager_strip');

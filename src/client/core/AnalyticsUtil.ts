@@ -27,6 +27,8 @@ export const AnalyticsUtil = {
     if (MobileConstants_.analyticsScriptUrl && relayOrigin() === location.origin) return;
     const frame = document.createElement('iframe');
     frame.style.cssText = 'position: fixed; width: 1px; height: 1px; border: none';
+    // Without dialogs: the service's script could ask for the password in the app's name.
+    frame.setAttribute('sandbox', 'allow-scripts allow-same-origin');
     frame.src = MobileConstants_.analyticsPageUrl;
     // It lies behind the dialogs: from a closed one the Tab key would lead into it, not to the screen.
     frame.tabIndex = -1;

@@ -53,9 +53,9 @@ export class SetupInputDriverlicenseView extends FormView {
     const found = await ask(MyRPC.traff().queryJsz(request).then(present), {
       wait: true,
       canBeTakenBack: true,
-      keep: () => TraffUtil.saveLicenceAndFileNo(request),
     });
     if (!found) return;
+    TraffUtil.saveLicenceAndFileNo(request);
     const [isLicence, record] = this.detail;
     const holder = isLicence ? {} : await this.checkHolder(found.value, record);
     if (!holder) return;

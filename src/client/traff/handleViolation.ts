@@ -60,12 +60,10 @@ async function checkLicence(isLicence: boolean, record: TraffRecord): Promise<vo
     const found = await ask(MyRPC.traff().queryJsz(request).then(present), {
       wait: true,
       canBeTakenBack: true,
-      keep: (licence) => {
-        TraffUtil.saveJszSummary(licence);
-        TraffUtil.saveLicenceAndFileNo(request);
-      },
+      keep: (licence) => TraffUtil.saveJszSummary(licence),
     });
     if (!found) return;
+    TraffUtil.saveLicenceAndFileNo(request);
     clientFactory.putParam(licenceStatusParam, { licence: found.value });
     clientFactory.putParam(payLicenceParam, null);
   }

@@ -149,18 +149,57 @@ test('a direction whose reply is no text is refused, and the server goes on', as
   expect(await newPhone()('version', 'getCityName', '8000')).toBe('Orvel省');
 });
 
-test('an SMS code has the four digits that the boxes take, and 1357 always works', async () => {
+test('an SMS code has the four digits that the boxes take, and ends with its fifth wrong try; 1357 always works', async () => {
   const phone = newPhone();
   const printed = vi.spyOn(console, 'log').mockReturnValueOnce();
   await phone('traff', 'getVerificationCode', '13900000000', 'REGISTER');
   const [, sent] = /验证码是(\d+)/.exec(printed.mock.lastCall![0])!;
   expect(sent).toHaveLength(4);
-  const works = (code: string) =>
-    phone('user', 'checkCode', '13900000000', code).then(
-      () => true,
-      () => false,
+  const passed: string[] = [];
+  for (const code of [sent!, '1357', '135790', '', 'a', 'b', sent!, 'c', sent!, '1357']) {
+    await phone('user', 'checkCode', '13900000000', code).then(
+      () => passed.push(code),
+      () => passed.push('-'),
     );
-  expect(await Promise.all([sent, '1357', '135790', ''].map(works))).toEqual([true, true, false, false]);
+  }
+  expect(passed).toEqual([sent, '1357', '-', '-', '-', '-', sent, '-', '-', '1357']);
+});
+
+test("an SMS of the user's own sets the password of its number, on the phone that has sent it", async () => {
+  const [phone, otherPhone] = [newPhone(), newPhone()];
+  const reset = (on: typeof phone, number: string) => on('user', 'resetpw', number, password, 'YZSJ');
+  await phone('traff', 'getYMSmsUplinkByPhoneNo', '13800000001', 'RETRIEVE');
+  await expect(reset(otherPhone, '13800000001')).rejects.toMatchObject({ code: 'M-02' });
+  await expect(reset(phone, phoneNo)).rejects.toMatchObject({ code: 'M-02' });
+  expect(await reset(phone, '13800000001')).toMatchObject({ nickname: '小满' });
+});
+
+test("a mirror's records go to users who have activated it, not to whoever knows the car", async () => {
+  const [owner, wife] = [newPhone(), newPhone()];
+  const records = async () => {
+    const seen = [];
+    for (const phone of [owner, wife]) {
+      const videos = (await phone('xcjl', 'getVideoInfos', null, null, '奥A12345', null, false)) as unknown[];
+      const place = await phone('hljs', 'hsjLastPoint', null, '奥A12345', '02').catch(({ code }) => code);
+      seen.push([videos.length, place]);
+    }
+    return seen;
+  };
+  const all = [10, expect.objectContaining({ gpsLat: expect.any(String) })];
+  const none = [0, 'M-16'];
+  await owner('user', 'login', phoneNo, password, null);
+  await wife('user', 'login', '13800000002', password, null);
+  await wife('traff', 'addUserVeh', new QuerySurveilRequest({ ...ownCar, enter: false }));
+  await expect(wife('hljs', 'getActiveCode', '10003', 'MV59904')).rejects.toMatchObject({ code: 'L-C11' });
+  expect(await wife('hljs', 'HljsUnbundingNewV2', '10003', '奥A12345', '02')).toMatchObject({ result: -1 });
+  expect(await wife('xcjl', 'delVideo', 3300)).toBe(-1);
+  expect(await records()).toEqual([all, none]);
+  await wife('hljs', 'hsjActiveV2', '10003', 'MOVRA-1');
+  expect(await records()).toEqual([all, all]);
+  await owner('hljs', 'HljsUnbunding', '10001', '4419360');
+  expect(await records()).toEqual([none, none]);
+  await owner('hljs', 'getActiveCode', '10001', 'MV59904');
+  expect(await records()).toEqual([all, none]);
 });
 
 test('a reminder that was read comes with the next login, and paging goes on behind it', async () => {

@@ -12,6 +12,7 @@ test('events go to the relay page once it has loaded, and only from phones that 
   let onLoad = () => {};
   const frame = {
     style: {},
+    setAttribute() {},
     contentWindow: { postMessage },
     addEventListener: (_: string, listener: () => void) => {
       onLoad = listener;
@@ -44,7 +45,7 @@ test('events go to the relay page once it has loaded, and only from phones that 
 test("the service's script never runs at the app's address", async () => {
   const append = vi.fn();
   const place = { append };
-  const createElement = () => ({ style: {}, addEventListener() {} });
+  const createElement = () => ({ style: {}, addEventListener() {}, setAttribute() {} });
   const analyticsPageUrl = 'https://relay.example/html/ip.html';
   const analyticsScriptUrl = 'https://count.example/?';
   vi.stubGlobal('document', { baseURI: 'https://lunvik.example/', createElement, head: place, body: place });
