@@ -243,6 +243,8 @@ test("home counts anew after a payment that didn't end in the vehicle's list, al
   await page.getByText(`${12 - points - 1}分`).waitFor();
   await old.release();
   await pass(page, 1500);
+  await page.reload();
+  await page.waitForFunction(() => window.app?.MySession.loginUser && document.querySelector('.screen'));
   await openPlace(page, 'HomePlace:SetupHomeView');
   await page.getByRole('button', { name: `${before - 1}笔 车辆违法` }).waitFor();
   await page.getByRole('button', { name: `${points + 1}分 驾驶证已计` }).waitFor();

@@ -11,7 +11,6 @@ import { userInfoStore } from '../../store/LocalUserInfo';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, quietly } from '../core/calls';
 import { headAddress } from '../core/chat/headImage';
-import { PaidEvent } from '../core/events';
 import { refusalCode } from '../core/MyAsyncCallback';
 import { clientFactory } from '../core/MyFactoryImpl';
 import { MyRPC } from '../core/MyRPC';
@@ -20,19 +19,12 @@ import { loadHeadImage } from '../core/session/loadHeadImage';
 import { tapWhenUserKnown } from '../core/session/restoreLogin';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 import { TraffPlace, UserPlace } from '../places';
-import { loadCarAndJszInfo, saveCarAndJszInfo, saveLicenceInfo } from '../traff/common/carAndJszInfo';
+import { loadCarAndJszInfo, saveCarAndJszInfo, saveLicenceInfo, watchPayments } from '../traff/common/carAndJszInfo';
 import { jszInfoFromHomeParam } from '../traff/params';
 import { fineListParam, violationsFromHomeParam } from '../violations/params';
 import { dayCount } from './dayCount';
 
-const { placeController, eventBus } = clientFactory;
-
-/** Figures that come so soon after a payment may have been asked for before it, here or on any other screen. */
-const settlingTime = 60_000;
-let lastPaid = 0;
-eventBus.addHandler(PaidEvent, () => {
-  lastPaid = Date.now();
-});
+const { placeController } = clientFactory;
 
 /** The user's own vehicle and what is due. Before the login it shows whom the phone remembers. */
 export class UserCard {
@@ -50,19 +42,19 @@ export class UserCard {
     const { loginUser } = MySession;
     if (!loginUser) return;
     const { currentVehicle, licenceNo } = loginUser;
-    const isVehicleFresh = currentVehicle && isAbout(info, currentVehicle) && isFresh(info.queryHphmDate);
+    const isVehicleFresh = currentVehicle && isAbout(info, currentVehicle) && isOfToday(info.queryHphmDate);
     if (currentVehicle && !isVehicleFresh) this.queryViolations(currentVehicle);
-    if (licenceNo && !(info.jsz === licenceNo && isFresh(info.queryJszDate))) this.queryLicence(loginUser);
+    if (licenceNo && !(info.jsz === licenceNo && isOfToday(info.queryJszDate))) this.queryLicence(loginUser);
     loadHeadImage(() => this.draw(loadCarAndJszInfo()));
   }
 
   private queryViolations(vehicle: UUserVehicleInfo): void {
     const { hphm, hpzl, clsbdh } = vehicle;
-    const paidBefore = lastPaid;
+    const isOld = watchPayments();
     ask(MyRPC.traff().queryTraffsV2(new QuerySurveilRequest({ hphm, hpzl, clsbdh, enter: true })), {
       keep: (reply) => {
-        // A payment has made it old: the card asks anew.
-        if (!reply || paidBefore !== lastPaid) return;
+        // After a payment the card asks anew.
+        if (!reply || isOld()) return;
         const { traffRecords, yxqz } = reply;
         this.keepVehicle(vehicle, { wfCount: traffRecords?.length ?? 0, yxqz, queryHphmDate: new Date() });
       },
@@ -99,10 +91,10 @@ export class UserCard {
 
   private queryLicence({ licenceNo, archiveNo }: UUser): void {
     const request = new JszRequest({ jszh: licenceNo, dabh: archiveNo });
-    const paidBefore = lastPaid;
+    const isOld = watchPayments();
     quietly(MyRPC.traff().queryJszByEffectiveness(request, JszInfoEffectivenessEnum.当天Kavru数据.code), (reply) => {
       // The user may have bound another licence since, or got points.
-      if (MySession.loginUser?.licenceNo !== licenceNo || paidBefore !== lastPaid) return;
+      if (MySession.loginUser?.licenceNo !== licenceNo || isOld()) return;
       const info = saveLicenceInfo(reply);
       if (info) this.draw(info);
     });
@@ -136,8 +128,7 @@ const figure = (value: number | null | undefined, unit: string, label: string, i
 
 const isAbout = (info: CarAndJszInfo, { hphm, clsbdh }: UUserVehicleInfo) =>
   info.hphm === hphm && info.clsbdh === clsbdh;
-const isFresh = (date: Date | null) =>
-  date !== null && DateTimeUtil.isSameDay(date, new Date()) && Number(date) > lastPaid + settlingTime;
+const isOfToday = (date: Date | null) => date !== null && DateTimeUtil.isSameDay(date, new Date());
 
 /** The record may be about a vehicle or a licence that the user has no more. */
 function ownFigures(info: CarAndJszInfo) {

@@ -2,8 +2,8 @@ import type { MobilePayRequest } from '../../shared/model/pay/MobilePayRequest';
 import { TraffPlace } from '../places';
 import { punishBookRecordParam, surveilDetailParam } from '../traff/params';
 import { decisionParam, violationsFromHomeParam, violationsPayParam } from '../violations/params';
-import { forgetFineLists } from './common/forgetFineLists';
 import { PayResultView } from './common/PayResultView';
+import { forgetFineLists } from './common/tellPaid';
 import { paidFromParam } from './params';
 
 /** How the payment of a violation ended. */

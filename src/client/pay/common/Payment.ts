@@ -6,7 +6,7 @@ import { type MobilePayResultResponse, OrderStatus } from '../../../shared/model
 import type { UUser } from '../../../shared/model/UUser';
 import { MoneyUtil } from '../../../shared/util/MoneyUtil';
 import { ask, quietly } from '../../core/calls';
-import { LoginEvent, PaidEvent } from '../../core/events';
+import { LoginEvent } from '../../core/events';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MyNativeProxy, type PayListener } from '../../core/MyNativeProxy';
 import { MyRPC } from '../../core/MyRPC';
@@ -14,12 +14,9 @@ import { MySession } from '../../core/MySession';
 import { MyShellEventManager } from '../../core/MyShellEventManager';
 import { Dialog } from '../../core/ui/dialog/MessageDialog';
 import { present } from '../../core/util/present';
-import { etcPaymentParam } from '../../etc/params';
-import { loadCarAndJszInfo, saveCarAndJszInfo } from '../../traff/common/carAndJszInfo';
-import { TraffUtil } from '../../traff/common/TraffUtil';
 import type { PayConfirmRequest } from '../params';
-import { forgetFineLists } from './forgetFineLists';
 import { HandedOrder, handedOrders } from './HandedOrder';
+import { tellPaid } from './tellPaid';
 
 /** The phone says how a payment ended a little before the bank knows. */
 const bankDelay = 400;
@@ -203,18 +200,6 @@ function showNotice(): void {
   });
   if (!untold.size) noticeDialog.hide();
   else noticeDialog.show('', [...untold].map(({ notice }) => notice).join('\n\n')).setButtons(true, false);
-}
-
-/** Money has been taken, or a fine settled without any: what was known of both is old. */
-export function tellPaid(): void {
-  forgetFineLists();
-  // Neither home nor the licence shows figures until the new ones are known.
-  saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { wfCount: null, ljjf: null }));
-  TraffUtil.removeJszSummary();
-  // The form asks for the balance, now or when its user is back from choosing a card.
-  const tollPayment = clientFactory.getParam(etcPaymentParam);
-  if (tollPayment) tollPayment.isOutdated = true;
-  clientFactory.eventBus.fire(new PaidEvent());
 }
 
 /** Asks for what the user has not been told yet: after a reload, and whenever the phone is back from a pause or offline. */

@@ -10,9 +10,9 @@ import { present } from '../../core/util/present';
 import { PayPlace, TraffPlace } from '../../places';
 import { TraffUtil } from '../../traff/common/TraffUtil';
 import { type PayConfirmRequest, paidFromParam, payConfirmParam, payLicenceParam, payResponseParam } from '../params';
-import { forgetFineLists } from './forgetFineLists';
 import { earlierPayment } from './HandedOrder';
-import { Payment, tellPaid } from './Payment';
+import { Payment } from './Payment';
+import { forgetFineLists, tellPaid } from './tellPaid';
 
 const questions = {
   paid: '这笔款项已经支付。\n还要再支付一次吗？',

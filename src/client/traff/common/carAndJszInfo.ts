@@ -5,6 +5,10 @@ import { MySession } from '../../core/MySession';
 
 /* What home's card shows. It stands apart from `TraffUtil`, which a start does without. */
 
+/** Figures that come so soon after a payment may have been asked for before it, on any screen. */
+const settlingTime = 60_000;
+let lastPaid = 0;
+
 /** The figures on the home screen's card; before a login those of who used the app last. */
 export function loadCarAndJszInfo(): CarAndJszInfo {
   const phoneNo = MySession.loginUser ? MySession.loginUser.phoneNo : userInfoStore.load()?.phoneno;
@@ -16,7 +20,21 @@ export function loadCarAndJszInfo(): CarAndJszInfo {
 export function saveCarAndJszInfo(info: CarAndJszInfo): void {
   if (!MySession.loginUser) return;
   info.lastModified = new Date();
+  // Without their day the card asks again at its next visit, also in another page.
+  if (Date.now() < lastPaid + settlingTime) Object.assign(info, { queryHphmDate: null, queryJszDate: null });
   carAndJszStore(MySession.loginUser.phoneNo).save(info);
+}
+
+/** Something has been paid: the card shows no numbers until it knows the new ones. */
+export function forgetFigures(): void {
+  lastPaid = Date.now();
+  saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { wfCount: null, ljjf: null }));
+}
+
+/** Gives the function that says whether something has been paid since: then an answer about fines or points is old. */
+export function watchPayments(): () => boolean {
+  const paidBefore = lastPaid;
+  return () => paidBefore !== lastPaid;
 }
 
 /** Takes over the server's answer about the user's own licence. */

@@ -1,7 +1,10 @@
 import { LocalQuerySurveilInfo, saveLocalQuerySurveilInfo } from '../../../store/LocalQuerySurveilInfo';
+import { PaidEvent } from '../../core/events';
 import { clientFactory } from '../../core/MyFactoryImpl';
 import { MySession } from '../../core/MySession';
-import { loadCarAndJszInfo, saveCarAndJszInfo } from '../../traff/common/carAndJszInfo';
+import { etcPaymentParam } from '../../etc/params';
+import { forgetFigures, loadCarAndJszInfo, saveCarAndJszInfo } from '../../traff/common/carAndJszInfo';
+import { TraffUtil } from '../../traff/common/TraffUtil';
 import {
   licenceStatusParam,
   surveilListParam,
@@ -11,7 +14,24 @@ import {
 } from '../../traff/params';
 import { savedListParam, violationDetailParam } from '../../violations/params';
 
-/** Something has been paid: the lists of violations, the licence and the card on the home screen ask the server again. */
+/*
+ * All that a payment makes old stands here by its name. Screens that are open hear `PaidEvent`; but a payment may end
+ * before the features are loaded, and what they have left in the parameters and the storage can't hear anything.
+ */
+
+/** Money has been taken, or a fine settled without any. */
+export function tellPaid(): void {
+  forgetFineLists();
+  // Neither home nor the licence shows figures until the new ones are known.
+  forgetFigures();
+  TraffUtil.removeJszSummary();
+  // The form asks for the balance, now or when its user is back from choosing a card.
+  const tollPayment = clientFactory.getParam(etcPaymentParam);
+  if (tollPayment) tollPayment.isOutdated = true;
+  clientFactory.eventBus.fire(new PaidEvent());
+}
+
+/** Something is being paid: the lists of violations, the licence and the card on the home screen ask the server again. */
 export function forgetFineLists(): void {
   clientFactory.putParam(surveilListParam, null);
   clientFactory.putParam(violationListParam, null);
