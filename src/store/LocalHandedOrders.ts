@@ -18,7 +18,7 @@ export class HandedOrderInfo extends JSONSerializableBean({
   outcome: string,
   /** The server's: a code of `OrderStatus`. */
   orderStatus: int,
-  /** The user has seen how it ended. */
+  /** The user has seen what these two say. When one of them changes, there is something new to tell. */
   isTold: plainBoolean,
 }) {}
 

@@ -97,6 +97,12 @@ test.each<Story>([
       await reload(page);
       await phoneSays(page, 'success');
       await page.getByText('业务办理成功！').waitFor();
+      // The next page has to ask for the result again: that is no news.
+      const result = await app.hold(page, 'getPayResult');
+      await reload(page);
+      await result.reached();
+      await go(page, '返回');
+      await result.release();
     },
     null,
   ],

@@ -88,6 +88,21 @@ test.each([
   expect(purchases.map(app.earlierPayment)).toEqual(expected);
 });
 
+test('a top-up that was told as cancelled, and that the server then calls paid, counts as paid until that is read', async () => {
+  const order = app.HandedOrder.begin(Purchase.topUp(own))!;
+  order.hearPhone('cancel');
+  order.hearServer(new MobilePayResultResponse({ orderStatus: -1 }));
+  order.markTold();
+  order.hearServer(new MobilePayResultResponse({ orderStatus: 0 }));
+  await reload();
+  expect(app.earlierPayment(Purchase.topUp(own))).toBe('paid');
+  const [kept] = app.handedOrders();
+  kept!.markTold();
+  // The same answer is no news.
+  kept!.hearServer(new MobilePayResultResponse({ orderStatus: 0 }));
+  expect(app.earlierPayment(Purchase.topUp(own))).toBeNull();
+});
+
 test('an open order that the server still knew nothing of is unpaid only by what the phone says later', () => {
   const order = app.HandedOrder.begin(fine({}))!;
   order.hearServer(new MobilePayResultResponse({ orderStatus: -1 }));

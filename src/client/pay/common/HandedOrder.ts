@@ -95,10 +95,11 @@ export class HandedOrder {
    * way, for a day. After that nobody has paid it.
    */
   hearServer({ orderStatus }: MobilePayResultResponse): boolean {
-    const { outcome, time } = this.info;
+    const { outcome, time, orderStatus: known } = this.info;
     const isUnderWay = outcome === null && Date.now() - Number(time) < day;
     if (orderStatus === OrderStatus.STATUS_INITIAL.code && isUnderWay) return false;
-    this.change({ orderStatus });
+    // What the user has been told holds until the server says something else.
+    if (orderStatus !== known) this.change({ orderStatus, isTold: false });
     return true;
   }
 

@@ -85,6 +85,8 @@ export class Payment implements PayListener {
   /** A screen shows the payment from now on, at every change. Gives what ends that. */
   showOn(show: () => void): () => void {
     this.showOnScreen = show;
+    // What this page knows already is on the screen at once, and needs no notice when the user leaves before the answer.
+    if (this.result) this.order.markTold();
     if (untold.delete(this)) showNotice();
     if (this.isNew) show();
     else this.askServer();
@@ -102,7 +104,10 @@ export class Payment implements PayListener {
     this.lastAsked = this.query = null;
     // It may say the opposite by now.
     if (untold.has(this)) showNotice();
-    setTimeout(() => this.askServer(), bankDelay);
+    setTimeout(() => {
+      // The end may be known by now: a screen that opens asks at once.
+      if (this.result?.orderStatus !== OrderStatus.STATUS_SUCCEED.code) this.askServer();
+    }, bankDelay);
   }
 
   async askServer(): Promise<void> {
@@ -155,10 +160,13 @@ export class Payment implements PayListener {
     this.hasHeardPhone = false;
   }
 
-  /** Right after the phone's word anything is. Later on nobody needs to hear that nothing has happened, or isn't known yet. */
+  /**
+   * What the user hasn't been told. Right after the phone's word that is anything; later on nobody needs to hear that
+   * nothing has happened, or isn't known yet.
+   */
   private get isNews(): boolean {
     const { result, order, hasHeardPhone } = this;
-    if (!result) return false;
+    if (!result || order.info.isTold) return false;
     return hasHeardPhone || (result.orderStatus !== OrderStatus.STATUS_INITIAL.code && order.state !== 'open');
   }
 
