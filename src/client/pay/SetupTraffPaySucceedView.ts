@@ -6,7 +6,7 @@ import { isRealNameVerified } from '../core/session/isRealNameVerified';
 import { present } from '../core/util/present';
 import { SetupPaySucceedView } from './SetupPaySucceedView';
 
-/** As its parent, for users whom the police don't know yet: who has paid with the own licence and card is known. */
+/** As its parent, for users whom the police don't know yet: paying with the own licence and card tells who they are. */
 export class SetupTraffPaySucceedView extends SetupPaySucceedView {
   protected override onPaid(request: MobilePayRequest): void {
     super.onPaid(request);

@@ -18,7 +18,7 @@ export interface PayConfirmRequest {
 
 /** What is paid for. The next payment replaces it. */
 export const payConfirmParam = param<PayConfirmRequest>(PayPlace.key, 'SetupPayConfirmView');
-/** The server's answer to the order, without its token: by its number the result screens follow it, also after a reload. */
+/** The server's answer to the order, without the token. Its number leads to the payment, also after a reload. */
 export const payResponseParam = param<MobilePayResponse>(PayPlace.key, 'SetupPaySucceedView');
 /** The licence that a violation is handled with, for the licence's summary. */
 export const payLicenceParam = param<JszResponse>(PayPlace.key, 'SetupTraffPayConfirmView');

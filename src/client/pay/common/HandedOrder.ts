@@ -9,7 +9,7 @@ const day = 24 * 3_600_000;
 const keepTime = 30 * day;
 const mostOrders = 100;
 
-/** Read once, so that it holds in this run also when the storage is full. */
+/** Read once, so that a change counts in this run also when the storage is full. */
 let orders: HandedOrder[] | undefined;
 
 /** Those of all users, the oldest first. */
@@ -24,7 +24,7 @@ function keep(kept: readonly HandedOrder[]): boolean {
   return handedOrdersStore.save(new LocalHandedOrders({ orders: orders.map(({ info }) => info) }));
 }
 
-/** The phone's, not a user's: those who share a phone share a vehicle and its fines, too. */
+/** A mark names no user: people who share a phone share a vehicle and its fines, too. */
 const marksOf = ({ names }: Purchase) => names.map((name) => Md5Util.md5Hex(name));
 
 const yearOf = (time: Date) => DateUtil.format('yyyy', time);
@@ -33,7 +33,7 @@ const yearOf = (time: Date) => DateUtil.format('yyyy', time);
 export function earlierPayment(purchase: Purchase): 'paid' | 'open' | null {
   const marks = marksOf(purchase);
   const thisYear = yearOf(new Date());
-  /** Only what is known to be paid ends with its year: an open payment may still be this one. */
+  /** A ticket that is known to be paid ends with its year. An open payment counts on: it may be for this year's. */
   const isOver = ({ state, info }: HandedOrder) =>
     purchase.isYearly === true && state === 'paid' && yearOf(info.time!) !== thisYear;
   const same = handedOrders().filter(
@@ -48,13 +48,14 @@ export class HandedOrder {
 
   constructor(info: HandedOrderInfo) {
     this.info = info;
-    // Earlier builds took each word that they didn't know for "not paid", and told the user so.
+    // Earlier builds took each word that they didn't know for "not paid", and told the user so. Such an order is
+    // open, and its end still to be told.
     if (this.state === 'open') info.isTold = false;
   }
 
   /**
-   * It counts from here on, since the page may be gone as soon as the phone takes over. Null when the phone has no room
-   * for it: after a reload nobody would ask before the same thing is paid again.
+   * The order counts from here on, since the page may be gone as soon as the phone takes over. Null when the phone has
+   * no room to remember it: then it must not be paid, as after a reload nobody would ask before it is paid again.
    */
   static begin(purchase: Purchase, details: Partial<HandedOrderInfo> = {}): HandedOrder | null {
     const { isRepeatable = false } = purchase;
@@ -78,8 +79,8 @@ export class HandedOrder {
   }
 
   /**
-   * False when it says nothing new. Of several words the one that may mean money counts, whatever the user has been told
-   * before; and the server knows better than all of them.
+   * False when the phone says nothing new. Of several words the one that may mean money counts, whatever the user has
+   * been told before; and the server knows better than all of them.
    */
   hearPhone(outcome: string): boolean {
     const { outcome: earlier, orderStatus } = this.info;
@@ -91,8 +92,8 @@ export class HandedOrder {
   }
 
   /**
-   * The server knows better than the phone. False when it says nothing: before the phone's word an open order is under
-   * way, for a day. After that nobody has paid it.
+   * The server knows better than the phone. False when its answer settles nothing: until the phone has said a word, an
+   * order that is open at the server is taken to be under way. After a day it counts as unpaid.
    */
   hearServer({ orderStatus }: MobilePayResultResponse): boolean {
     const { outcome, time, orderStatus: known } = this.info;

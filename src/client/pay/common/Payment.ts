@@ -23,13 +23,13 @@ const bankDelay = 400;
 const retryTime = 30_000;
 /** What is open now will hardly be settled sooner. */
 const restTime = 5 * 60_000;
-/** By then the phone has said how it ended, if it does. */
+/** So long after a resume the phone has said how a payment ended, if it says so at all. */
 const wordTime = 1000;
 
 /**
- * One order from the phone's hands to its end: hears the phone, asks the server, and has the user told. It knows no
- * screen: a result screen that shows it tells its end, else a notice does, on whichever screen. An order that a
- * former page has left open goes on as soon as its user is logged in.
+ * One order from the phone's hands to its end: hears the phone, asks the server, and has the user told. The end is told
+ * by the result screen while that is shown, else by a notice on whichever screen. An order that a former page has left
+ * open goes on as soon as its user is logged in.
  */
 export class Payment implements PayListener {
   /** What the server says of the end. */
@@ -49,12 +49,12 @@ export class Payment implements PayListener {
   }
 
   /**
-   * Asks the phone to pay. When it can't be reached there is no payment, and nothing was paid. Gives false when it isn't
-   * even asked, since it has no room to remember the order.
+   * Asks the phone to pay. When the phone can't be reached there is no payment, and nothing was paid. Gives false when
+   * the phone has no room to remember the order, and so isn't even asked.
    */
   static start({ purchase, request }: PayConfirmRequest, response: MobilePayResponse): boolean {
     const { orderNo, orderTime, tradeNo } = response;
-    // It pays once, and the response may outlast the page.
+    // The token starts one payment. It must not be written down with the response, which may outlast the page.
     response.tradeNo = null;
     const { bizName, payType } = request;
     const channel = PayType.fromCode(payType);
@@ -102,7 +102,7 @@ export class Payment implements PayListener {
     // Whatever the server has said before, or is saying, is old now, also for a user who is back only later.
     this.lastAnswer = 0;
     this.lastAsked = this.query = null;
-    // It may say the opposite by now.
+    // The open notice still tells the phone's earlier word, which may have been the opposite.
     if (untold.has(this)) showNotice();
     setTimeout(() => {
       // The end may be known by now: a screen that opens asks at once.
@@ -112,7 +112,7 @@ export class Payment implements PayListener {
 
   async askServer(): Promise<void> {
     const { outcome, orderNo, orderTime, payType, userId } = this.order.info;
-    // The next user of the phone is neither asked for nor told. The payment goes on when its own is back.
+    // Another user of the phone must not hear of this payment. It goes on when its own user is back.
     if (userId !== MySession.getUserId(true)) return;
     const asked = new MobilePayResultRequest({ callbackResult: outcome, orderNo, orderTime, payType });
     this.lastAsked = asked;
@@ -122,7 +122,7 @@ export class Payment implements PayListener {
     this.showOnScreen?.();
     const keep = (result: MobilePayResultResponse) => isLast() && this.hearServer(result);
     const call = MyRPC.mobilepay().getPayResult(asked).then(present);
-    // A failure is the result screen's to tell, and no other's.
+    // Only the result screen tells of a failure.
     await (this.showOnScreen ? ask(call, { keep }) : quietly(call, keep));
     if (!isLast() || !this.query) return;
     // The money may be gone: whoever can't ask again would pay again.
@@ -132,7 +132,7 @@ export class Payment implements PayListener {
     if (outcome !== null) this.askLater();
   }
 
-  /** The result screen lets the user ask again. Whoever has left it waits for the end of a payment all the same. */
+  /** On the result screen the user can ask again. For a user who has left it, the app does. */
   private askLater(): void {
     setTimeout(() => {
       if (this.query !== 'failed') return;
@@ -161,8 +161,8 @@ export class Payment implements PayListener {
   }
 
   /**
-   * What the user hasn't been told. Right after the phone's word that is anything; later on nobody needs to hear that
-   * nothing has happened, or isn't known yet.
+   * Whether the result is news to the user. Right after the phone's word any result is; later on nobody needs to hear
+   * that nothing has happened, or that the end isn't known yet.
    */
   private get isNews(): boolean {
     const { result, order, hasHeardPhone } = this;
@@ -187,7 +187,7 @@ export class Payment implements PayListener {
     this.order.markTold();
   }
 
-  /** Another user has taken over the phone: this one hears of it when back. */
+  /** When another user has logged in, the payment's own user hears of the end later, when back. */
   tellLater({ userId }: UUser): void {
     if (this.order.info.userId === userId) return;
     untold.delete(this);
@@ -220,7 +220,7 @@ function goOn(isBack = false): void {
   }
 }
 
-/** Until the next order all that the phone says is about the last one, also when a former page has handed that to it. */
+/** All that the phone says is about the last order that it got, also when a former page has handed it over. */
 function listenToPhone(): void {
   const last = handedOrders().at(-1);
   if (last) MyNativeProxy.setPayListener(Payment.of(last));

@@ -14,7 +14,7 @@ export interface Purchase {
   readonly isRepeatable?: boolean;
   /** The next year's is another thing, of the same name. */
   readonly isYearly?: boolean;
-  /** Its late fee grows overnight: the day of its amount, yyyy-MM-dd. */
+  /** The day for which the amount holds, yyyy-MM-dd: the late fee grows overnight. */
   readonly day?: string;
 }
 
@@ -25,7 +25,7 @@ export const Purchase = {
     const names: string[] = [];
     if (xh?.trim()) names.push(`capture ${xh}`);
     if (jdsbh?.trim()) names.push(`decision ${jdsbh}`);
-    // Not every record says what happened: two that don't are not the same for that.
+    // Not every record says what happened: two that don't would get the same name, and pass for one fine.
     if (!names.length || (hphm && wfsj && wfxw)) names.push(`offence ${hphm} ${wfsj} ${wfxw}`);
     return isCapture(record) ? { names } : { names, day };
   },

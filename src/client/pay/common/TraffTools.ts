@@ -243,7 +243,7 @@ export async function orderOf(record: TraffRecord, bizName: string, productCode:
   return request;
 }
 
-/** Whose licence goes with the violation's vehicle, if that is one of the user's. */
+/** The number of the licence that goes with the violation's vehicle, if the vehicle is one of the user's. */
 export const holderOf = ({ hphm, hpzl }: TraffRecord, vehicles: readonly UUserVehicleInfo[]) =>
   vehicles.find((own) => own.hphm === hphm && own.hpzl === hpzl)?.jszh;
 

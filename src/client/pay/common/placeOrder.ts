@@ -32,8 +32,8 @@ export async function placeOrder(
     clientFactory.goBackTo(clientFactory.getParam(paidFromParam) ?? new TraffPlace('SetupQueryViolationsView'));
     return;
   }
-  // The earlier payment may end while the question stands, or while the order is on its way: then the yes was one to
-  // something else.
+  // The earlier payment may end while the question stands, or while the order is on its way: then the user has said yes
+  // to another question, and is asked again.
   const isAsked = () => {
     const earlier = earlierPayment(purchase);
     if (!earlier || earlier === answered) return false;
@@ -47,12 +47,13 @@ export async function placeOrder(
   if (!placed || isAsked()) return;
   const response = placed.value;
   if (isFree) {
-    // The answer may be lost on its way.
+    // Before the call: its answer may get lost, and the fine be settled all the same.
     forgetFineLists();
     const settle = () => MyRPC.mobilepay().withoutPayAnddoBusiness(request, response);
     if (!(await send(settle, { wait, keep: tellPaid, ifLeft: '解档成功' }))) return;
   }
-  // Before the screen opens: its code may have to come by a reload, and the token must not be written down for that.
+  // Before the result screen opens: this takes the token out of the response. The screen's code may have to come by a
+  // reload, and what is written down for that must not hold the token.
   const isPhoneFull = !Payment.start(confirmation, response);
   clientFactory.putParam(payConfirmParam, { ...confirmation, isPhoneFull });
   clientFactory.putParam(payResponseParam, response);

@@ -35,12 +35,13 @@ export function tellPaid(): void {
 export function forgetFineLists(): void {
   clientFactory.putParam(surveilListParam, null);
   clientFactory.putParam(violationListParam, null);
-  // The points change with a fine, also where nothing is to be paid. The form of another one still needs the licence.
+  // The points change with a fine, also where nothing is to be paid. The licence stays, marked as old: the form for
+  // another fine still needs it.
   const status = clientFactory.getParam(licenceStatusParam);
   if (status) status.isOutdated = true;
   // Another vehicle's violations, and the lists as they were left.
   clientFactory.removeParams(violationDetailParam, savedListParam, surveilListScreenParam, violationListScreenParam);
   saveLocalQuerySurveilInfo(new LocalQuerySurveilInfo(), MySession.getUserId(true));
-  // A camera's capture brings the licence its points.
+  // Home asks for the licence, too: a camera's capture adds points to it.
   saveCarAndJszInfo(Object.assign(loadCarAndJszInfo(), { queryHphmDate: null, queryJszDate: null }));
 }
