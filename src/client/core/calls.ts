@@ -5,7 +5,8 @@ import { Toast } from './ui/dialog/Toast';
 
 /*
  * The one way to make a remote call. The back key closes the waiting dialog, so during any call the user can
- * tap again, change a form, leave, or log in as somebody else. These three answer for all of that, and screens don't:
+ * tap again, change a form, leave, or log in as somebody else. `ask`, `send` and `quietly` answer for all of that, and
+ * screens don't:
  *
  *   const deleted = await send(() => MyRPC.user().userdelcardinfolist(ids).then(present), {
  *     wait: '删除中...',
@@ -94,7 +95,7 @@ let visit = newVisit();
 
 let lastChangeOfUser: Promise<unknown> = Promise.resolve();
 
-/** A screen opens. It may have asked for something already. */
+/** A screen opens. What it has asked for before belongs to the same visit. */
 export function beginVisit(tap: Visit['tap']): void {
   visit.tap = tap;
 }
@@ -125,7 +126,7 @@ export async function ask<T>(call: Promise<T>, options: CallOptions<T> = {}): Pr
   // What a screen asks for as it opens is not outdated by a tap.
   const errand = begin(options, about !== undefined ? [call] : wait ? visit.tap() : undefined);
   errand.endWaiting = showWaiting(wait);
-  // Nobody misses what a screen that is gone wanted to show.
+  // A user who has left the screen isn't told of a failure: nobody misses what that screen wanted to show.
   return follow(ending(errand, call), options, errand, checkLoginEnded);
 }
 
@@ -169,7 +170,7 @@ export async function send<T>(
   if (!canBeTakenBack) errand.reply = reply;
   if (changesUser) lastChangeOfUser = reply;
   errand.waitAgain();
-  // Whoever has left believes it done, unless told otherwise.
+  // A user who has left the screen believes that the change was made, unless told of its failure.
   const isMissed = options.fail !== ignore && !canBeTakenBack;
   return follow(ending(errand, reply), options, errand, isMissed ? handleFailure : checkLoginEnded);
 }
@@ -213,7 +214,7 @@ function begin({ about, canBeTakenBack = false }: CallOptions<never>, tap: Erran
   const { errands } = visit;
   for (const other of errands) {
     if (!tap || !other.tap || other.about !== about) continue;
-    // Of two equal questions that lead on only the later one does.
+    // Two equal questions would both lead on to the next screen: only the later one may.
     if (!isSame(other.tap, tap) || (other.canBeTakenBack && !other.waitAgain)) other.isReplaced = true;
   }
   const errand = { visit, about, tap, canBeTakenBack, isReplaced: false, isTakenBack: false, endWaiting() {} };
@@ -241,8 +242,8 @@ function watchUser({ changesUser = false } = {}): () => boolean {
 }
 
 /**
- * Gives the function that ends it. Each waiting is an overlay of its own: a message lies above it, and leaves it there.
- * The back key closes them all.
+ * Gives the function that ends the waiting. Each waiting is an overlay of its own: a message lies above it, and leaves
+ * it there. The back key closes all waitings at once.
  */
 function showWaiting(wait: Wait = false): () => unknown {
   if (typeof wait === 'function') return wait();

@@ -51,8 +51,8 @@ const sessionCalls = {
     goToView: async (code: string) => (await callbacks()).openService(code),
   },
   /**
-   * Gets the chat app's code for the user, and what `loginWithWeixin` got: only the answer to the page's own
-   * `loginWithWeixin`. Who has given up needs no call.
+   * Gets the chat app's code for the user, and the type that `loginWithWeixin` got. Called only as the answer to the
+   * page's own `loginWithWeixin`, and not at all when the user has given up.
    */
   weiXinLogin: async (code: string, type: number | string) => (await callbacks()).loginByChatApp(code, Number(type)),
 };
@@ -73,8 +73,8 @@ export function listenToShell(): void {
     pauseTime = Date.now();
   });
   shell.listen('resume', onResume);
-  // Another page of this browser has changed the login, and with it whom the server takes this page's calls for. After
-  // 清空缓存 only the note of `endLogin` tells it; a storage that is emptied names no key.
+  // Another page of this browser has logged in or out, and for the server that holds for this page, too. After 清空缓存
+  // only the note of `endLogin` tells of the logout; a storage that is emptied names no key.
   addEventListener('storage', ({ key }) => {
     if (key && !/^(LocalUserInfo\.|endsLogin$)/.test(key)) return;
     isUserDue = true;
@@ -153,7 +153,7 @@ function onResume(): void {
   MyShellEventManager.isPaused = false;
   for (const timer of keyboardTimers) clearTimeout(timer);
   keyboardTimers = keyboardCloses.map((ms) => setTimeout(MyNativeProxy.closeKeyboard, ms));
-  // A login that isn't remembered, of a user without a vehicle, leaves nothing by which another page could tell.
+  // A user without a vehicle isn't remembered: no change of the storage tells that another page has ended the login.
   if (Date.now() - pauseTime >= longPause || !userInfoStore.load()?.isRemembered()) isUserDue = true;
   refreshCurrentUser();
 }

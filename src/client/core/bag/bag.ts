@@ -11,9 +11,10 @@ import { refillForm } from './refillForm';
 import { type Written, writeValues } from './writeValues';
 
 /*
- * A phone that needs memory drops the page, or ends the whole app, while another one is in front. So what the screens have
- * handed each other and what stands in the form lies in the storage for as long as nobody looks, and the next page takes
- * it over for the same user. It lies there or in the page, never in both: `settleBag` sees to that.
+ * A phone that needs memory drops the page, or ends the whole app, while another app is in front. For that time the
+ * storage holds what the screens have handed each other and what stands in the form, and the next page takes it over
+ * for the same user. When this page is in front again, `settleBag` takes it out: what the user finishes then must not
+ * come back as unfinished.
  */
 
 const { eventBus, placeController } = clientFactory;
@@ -22,7 +23,7 @@ let shown: ScreenEvent | undefined;
 const begun = perUser(() => ({
   /** What the last page's forms held, until their screens open. */
   forms: new Map<string, FormValues>(),
-  /** Who only looks at home doesn't go on with what he has begun: it is as old as it was. */
+  /** When the last page wrote this down, until a screen opens: a look at home must not make old work count as new. */
   time: null as number | null,
 }));
 
@@ -47,7 +48,7 @@ function listen(): void {
     clientFactory.isLeaving = false;
     settleBag();
   });
-  // The pause that follows brings no other app to the front.
+  // The user leaves the page: the pause that follows doesn't mean that another app is in front.
   addEventListener('pagehide', () => {
     clientFactory.isLeaving ||= !isAnotherInFront();
     MyShellEventManager.isPaused = true;
@@ -105,12 +106,12 @@ function pack(): void {
   while (!photos && entries.pop()) photos = write(storage, bag, entries);
   photos ??= write(storage, { ...bag, forms: [] }, []);
   if (!photos) {
-    // The older one may tell of work as unfinished that is done by now.
+    // The bag that was written before may still hold work that is done by now.
     dropBag();
     return;
   }
   try {
-    // On a full phone the texts must do without them.
+    // A full phone may have no room for the photos: the texts are kept without them.
     setItem(storage, begunPhotosItem, JSON.stringify({ time, photos }));
   } catch (error) {
     storage.removeItem(begunPhotosItem);
@@ -118,7 +119,7 @@ function pack(): void {
   }
 }
 
-/** Gives the photos, which lie apart; null where the rest is too long. */
+/** Gives the photos, which lie apart; null when the rest is too long or finds no room. */
 function write(storage: Storage, bag: Omit<Bag, 'places' | keyof Written>, entries: readonly Entry[]) {
   const { photos, ...written } = writeValues(entries.map(([, value]) => value));
   const text = JSON.stringify({ ...bag, places: entries.map(([where]) => where), ...written });

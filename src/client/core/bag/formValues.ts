@@ -4,12 +4,12 @@ export type FormValues = readonly (readonly [name: string, value: string])[];
 type Box = HTMLInputElement | HTMLTextAreaElement | HTMLButtonElement;
 
 /**
- * What isn't a text says so itself: a button has its `value`, and takes another one by a `refill` event.
- * Passwords and codes are asked for anew.
+ * The boxes that are kept. One that isn't a text is a button with a `value`, and takes an earlier value by a `refill`
+ * event. Passwords and codes are asked for anew.
  */
 const boxes = 'input:not([type=password]):not([type=file]):not([aria-label*=验证码]), textarea, button[value]';
 
-/** The user's own work. The rest is the screen's to fill in anew: by then it may be another day, or another vehicle. */
+/** The boxes that are the user's work. The screen fills in the others: by then it may be another day, or vehicle. */
 const touched = new WeakSet<Element>();
 
 export function watchBoxes(): void {

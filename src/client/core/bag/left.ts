@@ -13,7 +13,7 @@ export interface Bag extends Written {
   /** Whose work it is; null for a guest's. */
   readonly user: number | null;
   readonly time: number;
-  /** Where the user was, and the screens below it in the history, from the top. Bags from before an update have none. */
+  /** Where the user was, and the screens below it in the history, from the top. Old builds left no `below`. */
   readonly place: string | undefined;
   readonly below?: readonly string[];
   /** Another app was in front: the user hasn't closed this one. */
@@ -30,7 +30,7 @@ const longestRest = 24 * 60 * 60 * 1000;
 /** Whoever comes back later than this begins at home. */
 const longestAbsence = 15 * 60 * 1000;
 
-/** A phone's shell may end the whole app, and tab and address with it. */
+/** A phone may end the whole app around the page: the tab and its `sessionStorage` are gone then. */
 export const bagStorage = () => webStorage(globalThis.phoneShell ? 'localStorage' : 'sessionStorage');
 
 /** What an earlier page has left: until this one takes it over it stays in the storage as well, whatever happens. */
@@ -47,7 +47,8 @@ export function findBag(): Bag | null {
   const bag = readBag();
   if (bag && !isTooOld(bag) && MySession.takeOverWork(bag.user)) left.bag = bag;
   else dropBag();
-  // It goes with its user, before anybody has asked for it.
+  // Another user's login empties `left`, maybe before any screen has taken the bag over: then the storage must not keep
+  // the bag either.
   clientFactory.eventBus.addHandler(LoginEvent, () => left.bag ?? dropBag());
   return left.bag;
 }
@@ -61,7 +62,7 @@ function readBag(): Bag | null {
   }
 }
 
-/** Where a start leads whose address names no place, by way of what: a phone's shell has ended the app behind another. */
+/** When the phone has ended the app behind another one: the places that the next start opens again, the last on top. */
 export function interruptedWay(): readonly string[] {
   const { bag } = left;
   const isBack = globalThis.phoneShell && bag?.isInterrupted && Date.now() - bag.time < longestAbsence;

@@ -73,7 +73,7 @@ export function readValues({ rows, refs, photos }: Written): unknown[] {
       return value;
     };
     if (kind === rowKinds.date) {
-      // A date that is none has no number.
+      // An invalid date was written without a number.
       keep(new Date((contents as number | null) ?? Number.NaN));
     } else if (kind === rowKinds.place) {
       keep(placeFromToken(contents as string));
