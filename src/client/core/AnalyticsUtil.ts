@@ -23,14 +23,14 @@ export const AnalyticsUtil = {
 
   createRelayFrame(): void {
     if (relay) return;
-    // Beside the app the service's script could read the login key.
+    // On the app's own origin the service's script could read the login key.
     if (MobileConstants_.analyticsScriptUrl && relayOrigin() === location.origin) return;
     const frame = document.createElement('iframe');
     frame.style.cssText = 'position: fixed; width: 1px; height: 1px; border: none';
     // Without dialogs: the service's script could ask for the password in the app's name.
     frame.setAttribute('sandbox', 'allow-scripts allow-same-origin');
     frame.src = MobileConstants_.analyticsPageUrl;
-    // It lies behind the dialogs: from a closed one the Tab key would lead into it, not to the screen.
+    // The frame stands behind the dialogs: when one closes, the Tab key would lead into the frame, not to the screen.
     frame.tabIndex = -1;
     frame.addEventListener('load', () => {
       relay = frame.contentWindow;

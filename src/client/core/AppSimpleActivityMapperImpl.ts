@@ -14,8 +14,8 @@ const features = import.meta.glob<Screens>('../*/screens.ts', { import: 'screens
 const loaded = new Map<string, Screens>();
 let firstScreens: Screens = {};
 /**
- * A page doesn't ask again for a style sheet that has failed once, older ones not for a script either; and the server
- * may have a new build by now. From then on only a new page gets what is missing.
+ * In one page a browser doesn't ask again for a style sheet that has failed once, an older browser not for a script
+ * either; and the server may have a new build by now. From then on only a new page gets what is missing.
  */
 let hasFailed = false;
 let hasScreen = false;
@@ -25,7 +25,7 @@ export function setFirstScreens(screens: Screens): void {
   firstScreens = screens;
 }
 
-/** False when its code can't be had. What an earlier page has left comes with the first feature. */
+/** False when the feature's code can't be had. The first feature also brings what an earlier page has left. */
 async function load(folder: string): Promise<boolean> {
   try {
     const [{ takeOverBag }, screens] = await Promise.all([
@@ -54,11 +54,11 @@ export const mapActivity: ActivityMapper = (place, start, fail) => {
   } else if (loaded.has(folder) && !left.bag) {
     run(loaded.get(folder)!);
   } else {
-    // Whoever goes on no longer waits for what the screen has asked for.
+    // A user who goes on no longer waits for what the old screen has asked for.
     stopWaiting();
     // The next screen closes it.
     MessageDialog.showLoading();
-    // A start goes on without, and so does a screen that leads on by itself: they would load again and again.
+    // Only after a touch: a start, or a screen that leads on by itself, would reload the page again and again.
     if (hasFailed && hasScreen && navigator.userActivation?.hasBeenActive !== false) reopen(place, fail);
     else load(folder).then((isLoaded) => (isLoaded ? run(loaded.get(folder)!) : fail()));
   }

@@ -17,7 +17,7 @@ const loginScreens = [new UserPlace('SetupLoginView'), new HomePlace('SetupPreLo
 
 /** Tells the user what went wrong. */
 export function handleFailure(failure: unknown): void {
-  // The user reads the same text for a lost network and for a record that doesn't fit its reply.
+  // The user reads one text for a lost network and for a record that doesn't fit its reply: the console tells which.
   if (!(failure instanceof WebTransException)) console.warn(failure);
   if (!checkLoginEnded(failure)) Dialogs.alert('提示', getFailureText(failure) || defaultText);
 }

@@ -6,7 +6,7 @@ import type { Param, ParamGroup } from './params';
 interface Entry {
   readonly value: unknown;
   readonly declaration: Param<unknown>;
-  /** Whose screen has taken it out. */
+  /** The place whose screen has taken the value out. */
   readonly takenAt?: SimplePlace;
 }
 
@@ -57,7 +57,7 @@ class MyFactoryImpl {
     return this.paramsOfScreen().filter(([{ isSecret, isFetchedAnew }]) => !isSecret && !isFetchedAnew);
   }
 
-  /** Also what the screen that is shown has taken out. */
+  /** All parameters, also those that the shown screen has taken out. */
   private paramsOfScreen(): (readonly [Param<unknown>, unknown])[] {
     const { where } = this.placeController;
     const entries = [...this.params.values()].flatMap((views) => [...views.values()]);
@@ -66,7 +66,7 @@ class MyFactoryImpl {
       .map(({ declaration, value }) => [declaration, value]);
   }
 
-  /** Makes the shown screen anew, with all that the one before had found. */
+  /** Makes the shown screen anew. The new one finds the parameters that the old one had found. */
   openAnew(): void {
     const found = this.paramsOfScreen();
     this.navigation.openAnew(() => {

@@ -29,7 +29,7 @@ export interface NativeBridge {
   openDefaultBrowser(address: string): void;
   /** Calls this number, or offers to. */
   callPhoneNo(number: string): void;
-  /** The web view's cache, not the page's storage: that is the app's own to empty. */
+  /** Empties the web view's cache, but not the page's storage: the app does that itself. */
   clearCache(): void;
   /** Deletes all that `startRecord` has left on the phone. */
   delAllMediaFile(): void;
@@ -59,7 +59,7 @@ export interface NativeBridge {
   keepScreenOn(isOn: boolean): void;
   /** Opens the phone's settings for the position. */
   openGPS(): void;
-  /** False asks the user to switch the position on, and doesn't look for it before. */
+  /** If false, the app asks the user to switch the position on, and doesn't look for it before. */
   gpsEnabled(): boolean;
   /** "mapll" when positions come in the map service's coordinates; with any other word they count as GPS. */
   gpsCoorType(): string;

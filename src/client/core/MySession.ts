@@ -83,15 +83,15 @@ class Session extends UserSession {
   }
 
   /**
-   * Whose work the parameters hold; nobody's is a guest's. At a start the remembered user is the user already. Whom the
-   * lock has logged out isn't: the phone still knows who it was, but no longer lets them in.
+   * The id of the user whose work the parameters hold; null for a guest. At a start that is the user whom the phone
+   * will log in by itself. A user whom the gesture lock has logged out no longer counts, though the phone knows the id.
    */
   get workerId(): number | null {
     const info = userInfoStore.load();
     return this.lastUserId ?? (info?.isRemembered() ? info.userid : null);
   }
 
-  /** An earlier page has left this user's work. False when the phone belongs to another one by now. */
+  /** An earlier page has left this user's work. False when another user has the phone by now. */
   takeOverWork(userId: number | null): boolean {
     if ((this.workerId ?? userId) !== userId) return false;
     this.lastUserId = userId;
@@ -103,7 +103,7 @@ class Session extends UserSession {
     if (userId !== lastUserId) this.term++;
     // What a guest has begun goes on after the login.
     if (lastUserId !== null && lastUserId !== userId) this.forgetUser();
-    // Not every login is remembered, and whenever nobody is logged in the screens show whom the phone remembers.
+    // Not every login is remembered: after the end of this one the screens would show the earlier user's data again.
     if ((userInfoStore.load()?.userid ?? userId) !== userId) forgetLogin('account');
     this.lastUserId = userId;
   }

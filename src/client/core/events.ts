@@ -66,5 +66,5 @@ export class MessagesEvent {
 /** All that an earlier page has left is there: parameters, and what modules hold for the user. */
 export class TakeOverEvent {}
 
-/** Whoever records the user's way ends that now: the user has left the map for another part of the app. */
+/** The recording of the user's way ends now: the user has left the map for another part of the app. */
 export class EndRoadLineEvent {}

@@ -32,7 +32,7 @@ export function param<T>(
   return { key, view, ...options };
 }
 
-/** The lists that chats and news were left with. Whoever enters a service finds none of them. */
+/** The lists of chats and news, as they were left. They are removed when the user enters a service anew. */
 export const keptListsKey = 'newsCardList';
 /** The chat that was opened last: it is found again after one of the service's own screens. */
 export const chatListParam = param<ChatList>(keptListsKey, 'SetupHomeView');

@@ -42,13 +42,13 @@ export function onPushMessage(title: string, message: string, show: boolean): vo
   else reloadServices();
 }
 
-/** Whose login hasn't come yet is no guest. */
+/** While the server hasn't said who is logged in, the user must not be taken for a guest. */
 function onRead(): void {
   if (MySession.loginUser || isLoginUnknown()) {
     reloadServices();
   } else {
     MySession.homeServicesStale = true;
-    // Behind the guide of a new version nobody has asked yet: home does.
+    // While the guide of a new version is shown, the server hasn't been asked who is logged in: home asks.
     placeController.goTo(new HomePlace(userInfoStore.load()?.isRemembered() ? 'SetupHomeView' : 'SetupPreLoginView'));
   }
 }

@@ -20,7 +20,7 @@ interface Content<T> {
   /** What the user calls it. It stands before the words of a failure for whoever has gone on to something else. */
   readonly name: string;
   readonly wait: string;
-  /** Posts copies, made before. `nextStep` stands between two posts. */
+  /** Posts what the form held at the tap, at each try the same. `nextStep` stands between two posts. */
   readonly post: (nextStep: () => void) => Promise<T>;
   /** What must be remembered, wherever the user is by then. */
   readonly keep?: (value: T) => void;
@@ -82,7 +82,7 @@ class Upload<T> {
     return this.term === MySession.term;
   }
 
-  /** Shows the waiting while the screen is there. The last visit to the form speaks for all. */
+  /** Shows the waiting while the screen is there. Of several visits to the form only the last one tells the end. */
   async follow(): Promise<void> {
     let visit = 0;
     const begin = () => {
@@ -107,7 +107,7 @@ class Upload<T> {
       const reason = end.failure instanceof Refusal ? end.failure.message : failed;
       const text = isLeft ? `${name}：${reason}` : reason;
       if (tellFailure) tellFailure(text);
-      // Another upload may just lead on.
+      // Another upload may just lead on to a new screen, which would close the usual dialog.
       else if (isLeft) Dialogs.alertUntilRead('系统提示', text);
       else Dialogs.alert('系统提示', text);
       return;
@@ -118,10 +118,9 @@ class Upload<T> {
   }
 }
 
-/** By what their forms are known by. */
+/** The uploads on their way, each under its form. */
 const running = new Map<unknown, Pick<Upload<unknown>, 'isOfUser' | 'isSilent' | 'follow' | 'post'>>();
 
-/** Whether this form is being sent. */
 export const isUploading = (form: unknown): boolean => running.get(form)?.isOfUser() ?? false;
 
 /** Sends a form and ends with it. While it is on its way another tap only shows the waiting again. */

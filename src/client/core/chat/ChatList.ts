@@ -11,13 +11,13 @@ export interface ChatEntry {
   readonly row: () => TemplateResult;
 }
 
-/** Whoever shows a chat answers for it. */
+/** What the screen that shows a chat has to bring. */
 interface ChatSource {
   /** All that the phone keeps, the oldest first. */
   entries(): readonly ChatEntry[];
   /** Pulled down at the top. */
   showOlderMessages(): void | Promise<void>;
-  /** Pulled up at the end: has the phone keep what is new. A chat without it hears by itself. */
+  /** Pulled up at the end: has the phone keep what is new. A chat that hears of that by itself has none. */
   refreshFromServer?(): Promise<void>;
 }
 

@@ -39,7 +39,7 @@ export class DeskLine {
     const { serviceCode, bar, unsent } = this;
     let writtenSince = '';
     if (unsent.some((sent) => holds(text, sent))) {
-      // Only its answer may have been lost.
+      // The text may have arrived, and only the answer have been lost.
       if (!(await fetchAdvices(serviceCode, { wait, fail }))) return undefined;
       this.update();
       const hasArrived = (sent: string) => !this.unsent.includes(sent);

@@ -44,7 +44,7 @@ export abstract class ServiceConsultingView extends DeskView {
   /** What the screen behind a button has to find. */
   protected readonly preparations: ReadonlyMap<ServiceButton, () => void> = new Map();
   private isRestored = false;
-  /** Without a network nobody can tell the server that they are read now. */
+  /** Not without a network: nobody could tell the server that the messages are read now. */
   private showsUnread = MyShellEventManager.isOnline;
 
   override getTitle(): string {
@@ -121,7 +121,7 @@ export abstract class ServiceConsultingView extends DeskView {
     await fetchServiceMessages(this.serviceCode, !this.showsPushMessages);
   }
 
-  /** What the badge at home has announced may have failed there. */
+  /** Home may have failed to fetch the messages that its badge announces. */
   private async takeNews(fail?: typeof ignore): Promise<void> {
     if ((await takeNews(this.serviceCode, fail))?.value)
       markPushMessagesRead(this.serviceCode, !this.showsPushMessages);

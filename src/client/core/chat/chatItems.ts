@@ -16,7 +16,7 @@ export interface ChatItem {
   readonly id: unknown;
   /** None where the server gave none that can be read. */
   readonly time: Date | null;
-  /** Where a row without a time stands; else before all others. */
+  /** A row without a time stands after this one; without either it stands before all others. */
   readonly after?: Date | null;
   /** Rows of one group tell their time only when some has passed since the row before. */
   readonly group?: string | undefined;
@@ -42,7 +42,7 @@ export function inOrder(items: readonly ChatItem[]): ChatEntry[] {
     });
 }
 
-/** What has no number is known by itself. */
+/** An entry without a number is its own id. */
 const idOf = (kind: string, number: number | null, entry: object) => (number === null ? entry : `${kind} ${number}`);
 
 /** What the user and the desk say to each other. */

@@ -15,8 +15,8 @@ interface GeolocationControlOptions {
 }
 
 /**
- * The key in the map's lower left corner that finds the user. Found, it goes until the map is dragged
- * elsewhere. Its element stands beside the map's.
+ * The key in the map's lower left corner that finds the user. After that it is hidden until the map is
+ * dragged elsewhere. Its element stands beside the map's.
  */
 export class GeolocationControl {
   readonly element = document.createElement('button');

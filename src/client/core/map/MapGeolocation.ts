@@ -14,7 +14,7 @@ export interface MapFix extends Fix {
 const sameShift = 200;
 /** In metres. A shift from so far away is a few metres off: better than a mark that waits for the map service. */
 const usableShift = 2000;
-/** What has last been made of a position: by the map service, or by the phone itself where that gives no answer. */
+/** The last position that was converted: by the map service, or by the app itself when the service gave no answer. */
 let known: { readonly from: Point; readonly to: Point; readonly isTold: boolean } | undefined;
 let asking: Promise<void> | null = null;
 
@@ -51,8 +51,8 @@ function withoutIdleTimeout({ timeout = 0, ...options }: PositionOptions): Posit
 }
 
 /**
- * Of something that the phone was asked at `since`. The answer takes so long only when the phone has slept meanwhile:
- * it tells of another time than that of waking, and nobody knows of which.
+ * Whether the phone has slept since it was asked for something, at `since`: only then an answer takes so long. What
+ * such an answer tells is old, and nobody knows how old.
  */
 export const isSleptOver = (since: number) => Date.now() - since > 10_000;
 

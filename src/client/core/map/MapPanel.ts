@@ -38,7 +38,7 @@ export class MapPanel {
     return map;
   }
 
-  /** Whether the user asks for it. */
+  /** Waits for a reason to try again: true for the user's tap, false for the network that is back. */
   private nextTry(): Promise<boolean> {
     return new Promise((tryAgain) => {
       render(

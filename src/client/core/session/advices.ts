@@ -81,7 +81,7 @@ export function storeAdviseComments(serviceCode: string, replies: readonly Advis
     const reply = replies.find(({ adviseId }) => adviseId === advice.adviseId);
     if (!reply) return advice;
     const { status, operatTime } = reply;
-    // Until the server names its time it has the phone's, which may be ahead of the reply's.
+    // Until the server names the advice's time, the phone's clock gives it, and may be ahead of the reply's time.
     const isLate = operatTime !== null && Number(advice.adviseTime) > operatTime.getTime();
     if (status === advice.status && !isLate) return advice;
     return new UadviseComment({ ...advice, status, adviseTime: isLate ? operatTime : advice.adviseTime });
@@ -95,8 +95,8 @@ export function storeAdviseComments(serviceCode: string, replies: readonly Advis
 }
 
 /**
- * After which time the server is asked for the user's advices. Those that it has named itself have its own time and
- * source; what was sent from here may hide an earlier one, whose answer was cut off.
+ * The server is asked for the user's advices after this time: that of the last one that it has named itself, with a
+ * `source`. One that was sent from here doesn't count: an earlier one, whose answer was cut off, would never be found.
  */
 export function lastNamedAdviceTime(serviceCode: string): Date | null {
   const { sendAdviseComments, localUadviseComments } = load(serviceCode);
@@ -138,7 +138,7 @@ async function fetchReplies(serviceCode: string, options: CallOptions<unknown>):
   return found !== undefined;
 }
 
-/** Both, the replies also after a failure of the first question, which is told once. False as `fetchAdvices`. */
+/** Asks for the advices, then for the replies, also after a failure, which is told once. False as `fetchAdvices`. */
 export async function fetchTalk(
   serviceCode: string,
   options: CallOptions<unknown> = {},
@@ -154,7 +154,7 @@ export async function fetchTalk(
   return false;
 }
 
-/** By time and text: what is on its way in this run. What the phone holds besides was left behind by an earlier one. */
+/** The advices that are on their way, by time and text. Other unsent ones have failed, or were cut off. */
 const onTheirWay = new Set<string>();
 const nameOf = ({ adviseTime, adviseText }: UadviseComment) => `${adviseTime?.getTime()} ${adviseText}`;
 const isOnItsWay = (advice: UadviseComment) => onTheirWay.has(nameOf(advice));
@@ -174,7 +174,7 @@ export class OutgoingAdvice {
     change(serviceCode, (record) => record.localUadviseComments.push(this.advice));
   }
 
-  /** Gives nothing when only the answer was lost. Whoever may take the text back hears of a failure. */
+  /** Gives nothing when only the answer was lost. After a failure the chat hears of it, and may take the text back. */
   async follow<T>(call: Promise<T>): Promise<T | undefined> {
     const answer = call.catch(async (failure) => {
       if (refusalCode(failure) === null) await fetchAdvices(this.serviceCode, { fail: ignore });

@@ -4,8 +4,8 @@ import { webStorage } from '../../../store/webStorage';
 const item = 'endsLogin';
 
 /**
- * Makes the call that ends the login at the server. It is noted before: whoever closes the app meanwhile must not find it
- * open at the next start. Who is refused stays logged in.
+ * Makes the call that ends the login at the server, and notes that first: a user who closes the app meanwhile must not
+ * be logged in at the next start. When the server refuses, the user stays logged in.
  */
 export async function endLogin<T>(call: () => Promise<T>): Promise<T> {
   const storage = webStorage('localStorage');

@@ -1,7 +1,7 @@
 import { userInfoStore } from '../../../store/LocalUserInfo';
 import { MyShellEventManager } from '../MyShellEventManager';
 
-/** Whom the phone would log in by itself if it had a network; nobody while it has one. */
+/** The user whom the phone would log in by itself if it had a network; null while it has one. */
 export function offlineUserId(): number | null {
   const info = MyShellEventManager.isOnline ? null : userInfoStore.load();
   return info?.isRemembered() ? info.userid : null;

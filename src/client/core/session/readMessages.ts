@@ -44,7 +44,7 @@ export function reportRead(messages: readonly UPushMessage[], reading: Reading =
       if (user?.unreadMessages) {
         user.unreadMessages = user.unreadMessages.filter(isOther);
         const read = messages.filter((message) => !message.isReplyNotice());
-        // One that is known here by its id alone may stand there already.
+        // A message that is reported by its id alone may stand there already, and has to stay.
         const before = (user.readMessages ?? []).filter((message) => !read.some((other) => other.equals(message)));
         user.readMessages = [...before, ...read];
       }

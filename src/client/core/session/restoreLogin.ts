@@ -24,7 +24,7 @@ const longestAnswer = 15_000;
 const pauseBeforeSecondTry = 1000;
 
 let restoring: Promise<UUser | null> | null = null;
-/** What waits for the answer; none once somebody didn't want to wait any longer. */
+/** What waits for the answer; null when nobody has asked, or nobody waits any longer. */
 let waiting: Set<() => void> | null = null;
 let isUnknown = false;
 eventBus.addHandler(LoginEvent, () => {
@@ -35,7 +35,6 @@ eventBus.addHandler(LoginEvent, () => {
 export const isLoginUnknown = (): boolean => isUnknown;
 export const isLoginOnItsWay = (): boolean => waiting !== null;
 
-/** Asks the server who is logged in there. */
 export function fetchCurrentUser(): Promise<UUser | null> {
   MySession.headImageLoaded = false;
   return MyRPC.user().current();
@@ -85,9 +84,9 @@ async function takeOverLogin(): Promise<UUser | null> {
   if (term !== MySession.term || MySession.loginUser) return MySession.loginUser;
   isUnknown = false;
   if (user) MySession.logIn(user);
-  // What an earlier page has left is nobody's who is here.
+  // Nobody is logged in or remembered: what an earlier page has left belongs to somebody who is gone.
   else if (MySession.getUserId(true) === null) MySession.logOut();
-  // A screen that didn't wait stands for the remembered user.
+  // A screen that didn't wait for the answer was made for somebody else: the remembered user, or a guest.
   if (user && term !== MySession.term && !placeController.isArriving()) placeController.goTo(new HomePlace());
   return user;
 }
@@ -100,8 +99,8 @@ export function stopWaitingForLogin(): void {
 }
 
 /**
- * Does what depends on the user: at once, or as soon as a login that is on its way has come or failed. The user sees
- * that it counts, and the back key takes it back.
+ * Does what depends on the user: at once, or as soon as a login that is on its way has come or failed. Until then a
+ * waiting shows that the tap counts, and the back key takes the tap back.
  */
 export function whenUserKnown(action: () => void, onTakenBack = () => {}): void {
   if (isUnknown && !restoring) askAgain();
@@ -137,7 +136,7 @@ export function tapWhenUserKnown(action: () => void): void {
   });
 }
 
-/** What is for guests alone, such as the way to the login. Who may well be logged in is told so, and stays. */
+/** What is for guests alone, such as the way to the login. A user who may well be logged in is told so, and stays. */
 export function asGuest(leadOn: () => void, { stay = () => {}, tryAgain = () => asGuest(leadOn) } = {}): void {
   if (isUnknown) askAgain();
   const onAnswer = () => {

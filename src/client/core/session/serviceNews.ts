@@ -153,8 +153,8 @@ const filled = (entries: readonly [key: string, value: string | null][]) =>
   entries.filter(([, value]) => value !== null);
 
 /**
- * Who asks, and how recent the phone's news are: those of one service, or of all. One whose details have failed lacks
- * what another may hold.
+ * Who asks, and how recent the phone's news are: those of one service, or of all. For one service the others' times
+ * don't count: if its details have failed, its own news are older.
  */
 function aboutPhone({ userId, phoneNo, currentVehicle }: UUser, service?: string) {
   const key = ServiceInfoRequestEnum;

@@ -3,7 +3,7 @@ import { dialable } from './dialable';
 
 const words = (text: string) => text.trim().split(/\s+/);
 
-/** Any other element leaves only its text. Before one is added: `richText` knows no way out but `<a>`. */
+/** Any other element leaves only its text. None may lead to another page but `<a>`, whose taps `richText` catches. */
 const allowed = {
   ALLOWED_TAGS: words(`
     p div section article center blockquote pre h1 h2 h3 h4 h5 h6 br hr ul ol li dl dt dd

@@ -5,7 +5,7 @@ import { shell } from '../../../platform/shell';
 import { cleanMarkup } from './cleanMarkup';
 import { type Content, shown } from './content';
 
-/** In the app's own place a foreign page would reach the phone. */
+/** A foreign page must not open in place of the app: it could use the phone's functions there. */
 function openOutside(event: Event): void {
   // An anchor without an address leaves the tap to a link around it.
   const link = (event.target as Element).closest<HTMLAnchorElement>('a[href]');

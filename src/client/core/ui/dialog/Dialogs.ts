@@ -28,7 +28,7 @@ export const Dialogs = {
       .setCancelHandler(onRisk);
   },
 
-  /** For this user to read on whichever screen: one that opens closes the app's usual dialog. */
+  /** Stays until this user has read it, on whichever screen. The app's usual dialog is closed by the next screen. */
   alertUntilRead(title: string, message: Content, onButtonPressed: (() => void) | null = null): void {
     const { term } = MySession;
     const notice = new Dialog().show(title, message).setButtons(true, false).setOkHandler(onButtonPressed);

@@ -9,8 +9,8 @@ import { Overlay } from './Overlay';
 type Face = 'loading' | 'progress' | 'alert';
 
 /**
- * The app's one dialog. `show` opens it, the setters that follow in the same chain give it its
- * buttons and handlers:
+ * A message, a question or a waiting. The app's usual one is `MessageDialog`, which the next screen closes. `show`
+ * opens it, the setters that follow in the same chain give it its buttons and handlers:
  *
  *   MessageDialog.show('提示', '是否删除？').setButtons(true, true).setOkHandler(() => this.remove());
  */

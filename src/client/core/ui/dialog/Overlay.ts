@@ -66,7 +66,7 @@ export abstract class Overlay {
     return this;
   }
 
-  /** A keyboard goes on here: one on the screen closes, keys of a real one reach the overlay. */
+  /** The phone's keyboard closes, and the keys of a real one reach the overlay. */
   protected takeFocus(): this {
     if (!this.element.contains(document.activeElement)) this.element.focus();
     return this;

@@ -16,7 +16,6 @@ function daysInMonth(year: number, month: number): number {
   return new Date(Date.UTC(year, month, 0)).getUTCDate();
 }
 
-/** Year, month and day. */
 export class DatePicker {
   readonly sheet: TemplateResult;
   private readonly fitDays = () => this.day.setMax(daysInMonth(this.year.value, this.month.value));

@@ -11,7 +11,6 @@ export interface DateBoxOptions {
   readonly onChange?: () => void;
 }
 
-/** A day. */
 export class MDateBox extends PickerBox {
   private readonly options: DateBoxOptions;
   private readonly pattern: string;

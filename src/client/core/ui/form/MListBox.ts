@@ -5,7 +5,6 @@ type Item = readonly [text: string, value: string];
 
 interface ListBoxOptions {
   readonly title: string;
-  /** Texts with their values. */
   readonly items?: readonly Item[];
   /** After each closing of the picker by a button, cancelling included. */
   readonly onChange?: () => void;

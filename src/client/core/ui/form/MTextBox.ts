@@ -21,7 +21,6 @@ export interface TextBoxOptions {
   readonly onFocus?: () => void;
 }
 
-/** A line of text. */
 export class MTextBox {
   readonly element = document.createElement('div');
   readonly title: string;
@@ -31,7 +30,7 @@ export class MTextBox {
   private error: Content | null = null;
   /** From the focus to the first key the placeholder makes room for the cursor. */
   private isWaiting = false;
-  /** The last text that the box took: beside it the next one shows what has come in. */
+  /** The last text that the box took: what has come in is found by comparing the next one with it. */
   private accepted = '';
 
   constructor(options: TextBoxOptions = {}, type: 'text' | 'tel' | 'password' = 'text') {
@@ -58,7 +57,7 @@ export class MTextBox {
     // Before iOS 16.4 `input` doesn't say whether a word is being composed, and up to Chromium 112 not what was pasted.
     let composes = false;
     let data: string | undefined;
-    // Behind what came in: a tap elsewhere ends a word, too, and takes the cursor along.
+    // Where the text that came in ends. The cursor doesn't tell: a tap elsewhere ends a word, too, and moves it.
     let end = 0;
     input.addEventListener('compositionstart', () => {
       composes = true;

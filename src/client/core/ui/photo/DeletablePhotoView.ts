@@ -28,7 +28,7 @@ export abstract class DeletablePhotoView extends PhoneView {
   /** The Base64 text of a JPEG; none after a reload. */
   protected abstract getPhoto(): string | null | undefined;
 
-  /** Removes it where the screen before finds it. */
+  /** Removes the photo from where the previous screen reads it. */
   protected abstract deletePhoto(): void;
 
   private askToDelete(): void {

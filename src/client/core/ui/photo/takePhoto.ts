@@ -15,8 +15,8 @@ const startOfCamera = 1000;
 let asked = Number.NEGATIVE_INFINITY;
 
 /**
- * A photo from the camera, upright, as the Base64 text of a JPEG; none when the user gives up or the camera fails. A
- * double tap's second half never gets an answer. A later tap does: a phone may lose the camera's.
+ * A photo from the camera, upright, as the Base64 text of a JPEG; none when the user gives up or the camera fails. The
+ * second half of a double tap never gets an answer. A later tap does: the phone may have lost the first photo.
  */
 export async function takePhoto(size: Pick<PictureOptions, 'quality' | 'maxWidth' | 'maxHeight'>) {
   if (performance.now() - asked < startOfCamera) return new Promise<never>(() => {});

@@ -46,7 +46,7 @@ export abstract class PhoneView implements SimpleView {
   private readonly endings: (() => void)[] = [];
   private isStopped = false;
   private readonly term = MySession.term;
-  /** It is left after its user has gone: what it files now would be the next one's. */
+  /** The screen is left after its user has gone: what it files now would become the next user's. */
   private isOfFormerUser = false;
   private backText = '返回';
   private titleWidget: Content | null = null;
@@ -126,8 +126,8 @@ export abstract class PhoneView implements SimpleView {
   }
 
   /**
-   * Draws anew once the call has brought what the screen shows of the account, and whenever that has changed; without it
-   * the screen stays as it is.
+   * Draws anew once the call has brought what the screen shows of the account, and whenever the account has changed.
+   * After a failure the screen stays as it is.
    */
   protected drawAfter(load: () => Promise<unknown>): void {
     const show = async () => {
@@ -217,8 +217,8 @@ export abstract class PhoneView implements SimpleView {
   }
 
   /**
-   * Leads a guest on. Who may well be logged in stays: a screen that has just opened offers another try, and begins anew
-   * with the login.
+   * Leads a guest on. A user who may well be logged in stays: a screen that has just opened offers another try, and
+   * begins anew with the login.
    */
   protected turnAway(leadOn: () => void): void {
     if (!this.isOpening || !isLoginUnknown()) asGuest(leadOn);
@@ -231,7 +231,7 @@ export abstract class PhoneView implements SimpleView {
       const answer = await ask(restoreLogin(), { fail() {} });
       if (!answer || MySession.loginUser) return answer;
       leadOn();
-      // Whoever closes the question finds another try, which asks it again.
+      // A user who closes that question finds the offer of another try, which asks it again.
       return undefined;
     };
     this.on(LoginEvent, ({ user }) => user && this.openAnew());

@@ -3,7 +3,7 @@ const mostHeight = 80;
 /** A finger that ends this close to the edge has left the page. */
 const edge = 10;
 
-/** Calls `action` after a swipe to the right, however it was begun. */
+/** Calls `action` after a swipe to the right, unless the finger scrolls something back. */
 export function onSwipeRight(element: HTMLElement, action: () => void): void {
   let start = { x: 0, y: 0 };
   let last = start;
