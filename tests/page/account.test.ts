@@ -29,6 +29,8 @@ const methods = [
 /** The calls about accounts, without what the rest of the app asks in the meantime. */
 const calls = () => app.calls(...methods);
 
+const focused = (page: Page) => page.evaluate(() => document.activeElement?.ariaLabel);
+
 const sessionPhone = (page: Page) => page.evaluate(() => window.app.MySession.loginUser?.phoneNo ?? null);
 
 /** The back key closes the waiting dialog first, then the screen. */
@@ -96,10 +98,9 @@ test('a new user comes from the phone number by way of the agreement to the vehi
 
 const modifyPassword = { key: 'com.kavru.mobile.client.user.UserPlace', view: 'SetupModifyPasswordView' };
 
-const mistakesOfForms: [view: string, button: string, steps: [texts: Record<string, string>, mistake: string][]][] = [
+const mistakesOfForms: [view: string, steps: [texts: Record<string, string>, mistake: string][]][] = [
   [
     'SetupLoginView',
-    '登录',
     [
       [{ 手机号码: ' ', 登录密码: ' ' }, '请输入手机号'],
       [{ 手机号码: '12800000000' }, '请输入密码'],
@@ -108,7 +109,6 @@ const mistakesOfForms: [view: string, button: string, steps: [texts: Record<stri
   ],
   [
     'SetupUserRegisterView',
-    '下一步',
     [
       [{}, '请输入手机号码'],
       [{ 手机号码: '1380000000' }, '请输入正确的手机号码'],
@@ -118,7 +118,6 @@ const mistakesOfForms: [view: string, button: string, steps: [texts: Record<stri
   ],
   [
     'SetupRetrievePasswordView',
-    '下一步',
     [
       [{}, '请输入手机号码'],
       [{ 手机号码: '11111111111' }, '请输入正确的手机号码'],
@@ -127,7 +126,6 @@ const mistakesOfForms: [view: string, button: string, steps: [texts: Record<stri
   ],
   [
     'SetupModifyPasswordView',
-    '保存',
     [
       [{}, '旧密码不可为空!'],
       [{ 原始密码: 'abc123', 新密码: '      ' }, '新密码不可为空!'],
@@ -139,21 +137,21 @@ const mistakesOfForms: [view: string, button: string, steps: [texts: Record<stri
   ],
 ];
 
-test('each form names one mistake after the other and asks nobody', async () => {
+test('at Enter each form names one mistake after the other and asks nobody', async () => {
   const page = await app.open();
   await page.evaluate((param) => window.app.clientFactory.putParam(param, '13800000000'), modifyPassword);
-  for (const [view, button, steps] of mistakesOfForms) {
+  for (const [view, steps] of mistakesOfForms) {
     await openPlace(page, `UserPlace:${view}`);
     for (const [texts, mistake] of steps) {
       await fill(page, texts);
-      await tap(page, button);
+      await page.getByRole('textbox').last().press('Enter');
       await told(page).toEqual([mistake]);
     }
   }
   expect(await calls()).toEqual([]);
 });
 
-test('a login that fails keeps what was typed; the next one leads home', async () => {
+test('a login that fails keeps what was typed; the next one, by the Enter key, leads home', async () => {
   const page = await app.open();
   await leave(page, () => tap(page, '登录'));
   await fill(page, { 手机号码: '13800000000', 登录密码: 'abc124' });
@@ -167,8 +165,22 @@ test('a login that fails keeps what was typed; the next one leads home', async (
   await told(page).toEqual(['你的网络好像有点问题,请重试![M-98]']);
   await tap(page, '确定');
 
-  await leave(page, () => tap(page, '登录'));
+  // A phone's keyboard ends a word by the same key.
+  await box(page, '手机号码').click();
+  const keyboard = await page.context().newCDPSession(page);
+  await keyboard.send('Input.imeSetComposition', { text: '0', selectionStart: 1, selectionEnd: 1 });
+  await page.keyboard.press('Enter');
+  expect(await focused(page)).toBe('手机号码');
+  await fill(page, { 手机号码: '13800000000' });
+  // Held down it leads to one box, and sends nothing.
+  for (const _ of 'two') await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
+  expect(await focused(page)).toBe('登录密码');
+  const keyOf = (name: string) => box(page, name).getAttribute('enterkeyhint');
+  expect([await keyOf('手机号码'), await keyOf('登录密码')]).toEqual(['next', 'go']);
+  await leave(page, () => page.keyboard.press('Enter'));
   await place(page).toBe('SetupHomeView');
+  expect((await calls()).map(([method]) => method)).toEqual(['login', 'login', 'login']);
   expect((await calls()).at(-1)).toEqual(['login', '13800000000', digests.abc123, null]);
 });
 

@@ -274,6 +274,9 @@ test('a cancelled account is gone from the phone, even when the logout fails', a
     ['abc123', '账户注销成功！'],
   ]) {
     await fill(page, { 账户密码: password });
+    // What can't be undone needs a tap.
+    await box(page, '账户密码').press('Enter');
+    expect(await page.locator('.MessageDialog').count()).toBe(0);
     await tap(page, '注销');
     await tap(page, '确定');
     await told(page).toEqual([outcome]);

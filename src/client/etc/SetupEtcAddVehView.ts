@@ -10,7 +10,7 @@ import { editWidgetList } from '../core/ui/form/editWidgetList';
 import { MDateBox } from '../core/ui/form/MDateBox';
 import { MListBox } from '../core/ui/form/MListBox';
 import { MTextBox } from '../core/ui/form/MTextBox';
-import { mButton } from '../core/ui/form/mButton';
+import { enterKeyButton } from '../core/ui/form/mButton';
 import { ValidateCodeBox } from '../core/ui/form/ValidateCodeBox';
 import { icon } from '../core/ui/icons';
 import { FormView } from '../core/ui/view/FormView';
@@ -46,7 +46,7 @@ export class SetupEtcAddVehView extends FormView {
 
   protected override content() {
     return html`${editWidgetList(this.plate, this.plateType, this.registered, this.captcha)}
-      ${mButton(html`${icon.search}进行查询`, () => this.check())}`;
+      ${enterKeyButton(html`${icon.search}进行查询`, () => this.check())}`;
   }
 
   private check(): void {

@@ -13,7 +13,7 @@ import { formNote } from '../core/ui/form/formNote';
 import { MDateBox } from '../core/ui/form/MDateBox';
 import { MListBox } from '../core/ui/form/MListBox';
 import { MTextBox } from '../core/ui/form/MTextBox';
-import { mButton } from '../core/ui/form/mButton';
+import { enterKeyButton } from '../core/ui/form/mButton';
 import { tickBox } from '../core/ui/form/tickBox';
 import { ValidateCodeBox } from '../core/ui/form/ValidateCodeBox';
 import type { FormField } from '../core/ui/form/widgetListItem';
@@ -70,7 +70,7 @@ export abstract class CaptchaQueryView extends FormView {
         ${tickBox('我已阅读并同意', isAgreed, toggle)}
         <button class="link" @click=${() => this.openLawState()}>《法律声明》</button>
       </p>
-      ${mButton(html`${icon.search}交通违法查询`, () => isAgreed && this.query(), isAgreed ? 'ready' : 'notReady')}
+      ${enterKeyButton(html`${icon.search}交通违法查询`, () => isAgreed && this.query(), isAgreed ? 'ready' : 'notReady')}
       ${formNote(`支持${provinceName}在籍车辆在${cityName}内的违法缴款办理`)}
     </div>`;
   }

@@ -5,7 +5,7 @@ import { HandlerUtil } from '../core/HandlerUtil';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import type { MTextBox } from '../core/ui/form/MTextBox';
-import { mButton } from '../core/ui/form/mButton';
+import { enterKeyButton } from '../core/ui/form/mButton';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
 import { HomePlace, UserPlace } from '../places';
@@ -41,7 +41,7 @@ export class SetupCheckUserPhoneNoView extends PhoneCodeView {
 
   protected override content() {
     return html`<div class="accountForm">
-      ${this.rows()} ${this.agreement()} ${mButton('下一步', () => this.next())}
+      ${this.rows()} ${this.agreement()} ${enterKeyButton('下一步', () => this.next())}
     </div>`;
   }
 

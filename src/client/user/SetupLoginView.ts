@@ -14,7 +14,7 @@ import { MySession } from '../core/MySession';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
-import { mButton } from '../core/ui/form/mButton';
+import { enterKeyButton } from '../core/ui/form/mButton';
 import { phoneNumber } from '../core/ui/form/plainNumber';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
@@ -77,7 +77,7 @@ export class SetupLoginView extends AccountFormView {
         ${widgetListItem(this.phone)}${widgetListItem(this.password)}
         <button class="link" @click=${() => this.recoverPassword()}>忘记密码</button>
       </div>
-      ${mButton('登录', () => this.login())} ${chatAppLogin('社交账号登录', WeiXinLoginType.登录)}
+      ${enterKeyButton('登录', () => this.login())} ${chatAppLogin('社交账号登录', WeiXinLoginType.登录)}
     </div>`;
   }
 

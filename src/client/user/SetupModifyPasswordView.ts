@@ -7,7 +7,7 @@ import { MySession } from '../core/MySession';
 import { perUser } from '../core/session/perUser';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
-import { mButton } from '../core/ui/form/mButton';
+import { enterKeyButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
@@ -44,7 +44,7 @@ export class SetupModifyPasswordView extends AccountFormView {
     const boxes = [this.oldPassword, this.newPassword, this.confirmation];
     return html`<div class="accountForm">
       <div class="card">${boxes.map((box) => widgetListItem(box))}</div>
-      ${mButton('保存', () => this.savePassword())}
+      ${enterKeyButton('保存', () => this.savePassword())}
     </div>`;
   }
 

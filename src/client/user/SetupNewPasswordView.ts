@@ -2,7 +2,7 @@ import { html } from 'lit-html';
 import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
-import { mButton } from '../core/ui/form/mButton';
+import { enterKeyButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
@@ -31,7 +31,7 @@ export class SetupNewPasswordView extends AccountFormView {
   protected override content() {
     return html`<div class="accountForm">
       <div class="card">${widgetListItem(this.password)}</div>
-      ${mButton('重置密码', () => this.resetPassword())} ${passwordSteps(2)}
+      ${enterKeyButton('重置密码', () => this.resetPassword())} ${passwordSteps(2)}
     </div>`;
   }
 

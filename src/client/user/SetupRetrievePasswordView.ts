@@ -5,7 +5,7 @@ import { send } from '../core/calls';
 import { handleFailure } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
-import { mButton } from '../core/ui/form/mButton';
+import { enterKeyButton } from '../core/ui/form/mButton';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { passwordSteps } from './accountSteps';
@@ -24,7 +24,7 @@ export class SetupRetrievePasswordView extends PhoneCodeView {
 
   protected override content() {
     return html`<div class="accountForm">
-      ${this.rows()} ${mButton('下一步', () => this.checkCode())} ${passwordSteps(1)}
+      ${this.rows()} ${enterKeyButton('下一步', () => this.checkCode())} ${passwordSteps(1)}
     </div>`;
   }
 

@@ -7,7 +7,7 @@ import { handleFailure, refusalCode } from '../core/MyAsyncCallback';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { MPasswordTextBox } from '../core/ui/form/MPasswordTextBox';
-import { mButton } from '../core/ui/form/mButton';
+import { enterKeyButton } from '../core/ui/form/mButton';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { present } from '../core/util/present';
 import { StringUtil } from '../core/util/StringUtil';
@@ -44,7 +44,7 @@ export class SetupUserRegisterPasswordView extends AccountFormView {
   protected override content() {
     return html`<div class="accountForm">
       <div class="card">${widgetListItem(this.password)}</div>
-      ${mButton('下一步', () => this.next())} ${registerSteps(2)}
+      ${enterKeyButton('下一步', () => this.next())} ${registerSteps(2)}
     </div>`;
   }
 

@@ -3,7 +3,7 @@ import { WeiXinLoginType } from '../../shared/_enum/WeiXinLoginType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { send } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
-import { mButton } from '../core/ui/form/mButton';
+import { enterKeyButton } from '../core/ui/form/mButton';
 import { StringUtil } from '../core/util/StringUtil';
 import { UserPlace } from '../places';
 import { registerSteps } from './accountSteps';
@@ -30,7 +30,7 @@ export class SetupUserRegisterView extends PhoneCodeView {
 
   protected override content() {
     return html`<div class="accountForm">
-      ${this.rows()} ${this.agreement()} ${mButton('下一步', () => this.next())}
+      ${this.rows()} ${this.agreement()} ${enterKeyButton('下一步', () => this.next())}
       ${chatAppLogin('社交账号注册', WeiXinLoginType.注册)} ${registerSteps(1)}
     </div>`;
   }

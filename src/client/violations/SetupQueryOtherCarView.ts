@@ -3,7 +3,7 @@ import { QuerySurveilRequest } from '../../shared/model/QuerySurveilRequest';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
-import { mButton } from '../core/ui/form/mButton';
+import { enterKeyButton } from '../core/ui/form/mButton';
 import { closeKeyboard } from '../core/ui/view/closeKeyboard';
 import { CoreUtil } from '../core/util/CoreUtil';
 import { present } from '../core/util/present';
@@ -28,7 +28,7 @@ export class SetupQueryOtherCarView extends VehicleFormView {
   }
 
   protected override content() {
-    return html`${this.rows()} ${mButton('查询', () => this.query())}`;
+    return html`${this.rows()} ${enterKeyButton('查询', () => this.query())}`;
   }
 
   private async query(): Promise<void> {

@@ -5,7 +5,7 @@ import { MyRPC } from '../core/MyRPC';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
 import { formLink } from '../core/ui/form/formLink';
 import { MTextBox } from '../core/ui/form/MTextBox';
-import { mButton } from '../core/ui/form/mButton';
+import { enterKeyButton } from '../core/ui/form/mButton';
 import { plainNumber } from '../core/ui/form/plainNumber';
 import { widgetListItem } from '../core/ui/form/widgetListItem';
 import { FormView } from '../core/ui/view/FormView';
@@ -55,7 +55,7 @@ export class SetupQueryPunishBookView extends FormView {
   protected override content() {
     return html`<div class="card">${widgetListItem(this.number)}${widgetListItem(this.licenceEnd)}</div>
       ${formLink(html`${icon.helpCircle}找不到编号`, () => showPaper('decisionNo'))}
-      ${mButton('查询办理', () => this.query())}`;
+      ${enterKeyButton('查询办理', () => this.query())}`;
   }
 
   private async query(): Promise<void> {

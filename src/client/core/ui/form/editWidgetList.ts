@@ -16,8 +16,8 @@ Object.assign(globalThis, { focusSelected: () => nextInput?.focus() });
  *
  *   editWidgetList(this.plate, this.type, html`<p>…</p>`, this.isCollected && this.vin)
  *
- * A row's own plain `<input>` gets what text boxes do without: Enter leads to the next one, and
- * those that the keyboard may cover are mirrored at the top.
+ * A row's own plain `<input>` gets what text boxes do without: Enter asks the phone's shell for the
+ * keyboard of the next one, and those that the keyboard may cover are mirrored at the top.
  */
 export function editWidgetList(...rows: readonly (FormField | TemplateResult | false)[]) {
   return html`<div class="card EditWidgetList" @keydown=${onKey} @focusin=${mirror} @input=${mirror}>

@@ -16,6 +16,7 @@ import { type Content, shown } from '../content';
 import { MessageDialog } from '../dialog/MessageDialog';
 import { Toast } from '../dialog/Toast';
 import { closeKeyboard } from './closeKeyboard';
+import { leadByEnter } from './enterKey';
 import { Fetched } from './Fetched';
 import { HeaderBackTouchPanel } from './HeaderBackTouchPanel';
 import { watchTaps } from './lastTap';
@@ -64,6 +65,7 @@ export abstract class PhoneView implements SimpleView {
   createPage(): HTMLElement {
     this.mainPanel.className = 'screen layout_background_color';
     if (this.swipeBack) onSwipeRight(this.mainPanel, () => this.backPanel.goBack());
+    leadByEnter(this.mainPanel);
     beginVisit(watchTaps(this.mainPanel));
     return this.mainPanel;
   }
