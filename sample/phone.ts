@@ -16,8 +16,14 @@ document.body.append(panel);
 /** The app's side: it sets these while it loads. */
 const app = globalThis as unknown as ShellCalls & SessionCalls & { focusSelected?(): void };
 const noteTime = 4000;
+/** Where the panel lies beside the app (see the sheet), a shared link stays until it is opened or the next note comes. */
+const beside = matchMedia('(min-width: 1000px)');
+const endShares = () => {
+  for (const row of panel.querySelectorAll('[data-phone=share]')) row.remove();
+};
+beside.addEventListener('change', endShares);
 
-function show(name: string, text: string): HTMLElement {
+function show(name: string, text: string | Node): HTMLElement {
   const row = document.createElement('section');
   row.dataset.phone = name;
   row.append(text);
@@ -26,8 +32,20 @@ function show(name: string, text: string): HTMLElement {
 }
 
 function note(name: string, ...texts: string[]): void {
-  const row = show(name, texts.join(' · '));
-  setTimeout(() => row.remove(), noteTime);
+  if (beside.matches) endShares();
+  const text = texts.join(' · ');
+  const linkAt = name === 'share' ? text.search(/https?:[^\s#]+$/) : -1;
+  const row = show(name, linkAt < 0 ? text : endWithLink(text, linkAt));
+  setTimeout(() => (linkAt >= 0 && beside.matches) || row.remove(), noteTime);
+}
+
+function endWithLink(text: string, at: number): HTMLElement {
+  const line = document.createElement('span');
+  const link = Object.assign(document.createElement('a'), { href: text.slice(at), target: '_blank' });
+  link.append(text.slice(at));
+  link.addEventListener('click', endShares);
+  line.append(text.slice(0, at), link);
+  return line;
 }
 
 /** `answers` are the outcomes and what their buttons say. */
