@@ -343,9 +343,21 @@ test('a day that nobody has chosen is today, also when the page comes back after
   await page.getByRole('button', { name: `日期 ${DateUtil.formatDate(new Date(today))}` }).waitFor();
 });
 
-test('the guide of a new version ends at home for whoever is logged in, by its key and by the back key', async () => {
+test('the guide of a new version ends at home for whoever is logged in, by its key, the back key and a mouse', async () => {
   const page = await app.open({ user });
-  for (const end of [() => tap(page, '跳过'), () => pressBack(page)]) {
+  /** Which page of the guide shows, from 0. */
+  const shown = () => page.locator('.version_guide').evaluate((guide) => guide.scrollLeft / guide.clientWidth);
+  const click = () => page.mouse.click(380, 300);
+  const clickOn = async () => {
+    await expect.poll(shown).toBe(1);
+    await click();
+    // The second one of a double click meets the page that moves in.
+    await expect.poll(shown, { interval: 5 }).toBeGreaterThan(1.05);
+    await click();
+    await expect.poll(shown).toBe(2);
+    await click();
+  };
+  for (const end of [() => tap(page, '跳过'), () => pressBack(page), clickOn]) {
     await page.evaluate(() => {
       localStorage.setItem('WebVersion.{}', '{"version":1}');
       location.hash = '';

@@ -15,6 +15,9 @@ const pages = [
   { title: '有事，随时问交警', text: '年检、审验、新的违法，都会提醒您', drawing: chat },
 ];
 
+/** In px: the end of a slide is slow. */
+const nearlyThere = 10;
+
 /** The guide: three pages to swipe that tell what the app does. */
 export class SetupVersionView extends PhoneView {
   /** The app has just started, and nobody has touched the guide yet. */
@@ -59,7 +62,7 @@ export class SetupVersionView extends PhoneView {
 
   private page({ title, text, drawing }: (typeof pages)[number], at: number) {
     const isLast = at === pages.length - 1;
-    return html`<section class="version_page${at + 1}" @click=${isLast ? () => this.finish() : nothing}>
+    return html`<section class="version_page${at + 1}" @click=${(event: Event) => this.leadOn(event, isLast)}>
       <h1>${title}</h1>
       <p>${text}</p>
       <div class="version_drawing" aria-hidden="true">${drawing}</div>
@@ -70,6 +73,15 @@ export class SetupVersionView extends PhoneView {
         <img src="images/guide/maker.svg" width="183" height="10" alt="" />
       </footer>
     </section>`;
+  }
+
+  /** A mouse can't swipe. Its double click must not reach the page that is just moving in. */
+  private leadOn({ currentTarget }: Event, isLast: boolean): void {
+    const page = currentTarget as HTMLElement;
+    const guide = page.parentElement!;
+    if (Math.abs(guide.scrollLeft - page.offsetLeft) > nearlyThere) return;
+    if (isLast) this.finish();
+    else guide.scrollTo({ left: page.offsetLeft + page.offsetWidth, behavior: 'smooth' });
   }
 
   private endStart(): void {
