@@ -35,6 +35,8 @@ export class RestrictionBanner {
 
   /** One question at a time. */
   requestServerDate(): void {
+    // Whoever isn't logged in any more has no vehicle, and would only read again that the login has ended.
+    if (!MySession.loginUser) return;
     this.asking ??= this.askServer().finally(() => {
       this.asking = null;
     });
@@ -43,8 +45,7 @@ export class RestrictionBanner {
   /** In a garage nobody answers, and without a banner nothing seems to be barred. */
   askUntilKnown(): void {
     const { isOnline, isPaused } = MyShellEventManager;
-    // Whoever isn't logged in any more has no vehicle, and would only read again that the login has ended.
-    if (MySession.loginUser && !this.isKnown && isOnline && !isPaused) this.requestServerDate();
+    if (!this.isKnown && isOnline && !isPaused) this.requestServerDate();
   }
 
   private async askServer(): Promise<void> {

@@ -19,7 +19,7 @@ export class SidePopup extends Overlay {
     this.showContent(
       html`<div class="SidePopup_box" role="dialog" style=${at}>${content}</div>
         ${sideButton(name, () => this.hide(), { isPressed: true, at })}`,
-    );
+    ).takeFocus();
   }
 
   override hide(): this {
