@@ -123,12 +123,14 @@ export class ServiceList {
     if (!isForced && known && Date.now() - known.getTime() <= badgeLifetime) return;
     const states = this.states();
     if (offeredServices().some(({ serviceCode }) => serviceCode === claimCode)) states.set(claimCode, serviceOn);
-    const onRenewed = (news: News) => {
+    const onRenewed = async (news: News) => {
       // Without room for the badges' time, another look at it would ask again and again.
       this.refreshTime = Date.now();
       this.build(offeredServices());
       // The badges are newer now than the messages that the phone keeps.
-      for (const row of this.rows ?? []) this.fetchDetails(row, news);
+      await Promise.all((this.rows ?? []).map((row) => this.fetchDetails(row, news)));
+      // No badge tells of a reply, which may be the newest of all.
+      this.build(offeredServices());
     };
     quietly(import('../core/session/serviceNews'), (news) =>
       news.refreshBadges(states, loginUser, () => onRenewed(news)),
