@@ -3,7 +3,6 @@ import { html } from 'lit-html';
 import type { Point } from '../../platform/map';
 import { ServiceInfo } from '../../shared/_enum/ServiceInfo';
 import type { ClaimDetail } from '../../shared/model/ClaimDetail';
-import type { UUser } from '../../shared/model/UUser';
 import { FastClaimAddress, FastClaimAddressInfos, fastClaimStore } from '../../store/FastClaimAddressInfos';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
 import { ask, ignore } from '../core/calls';
@@ -29,7 +28,7 @@ export class SetupFastClaimView extends PhoneView {
   private sites = savedSites();
   private position: Point | null = null;
   private readonly answer = new Fetched(
-    () => this.query(MySession.loginUser!),
+    () => this.query(),
     () => this.draw(),
   );
 
@@ -91,7 +90,9 @@ export class SetupFastClaimView extends PhoneView {
     this.position = where && pointOf(where);
   }
 
-  private async query({ userId, phoneNo, currentVehicle }: UUser) {
+  private async query() {
+    if (!this.checkLogin()) return;
+    const { userId, phoneNo, currentVehicle } = MySession.loginUser!;
     const region = MySession.getCurrentRegionCode();
     const call = MyRPC.fastclaim().getClaimDetailList(phoneNo, currentVehicle?.hphm ?? null, this.type, region);
     const found = await ask(call, { keep: (sites) => this.keepSites(userId!, sites ?? []), fail: ignore });
