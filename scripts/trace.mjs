@@ -14,6 +14,7 @@ function nameLine(place, file, line, column) {
   // The first script has a line on top that its map doesn't know.
   const top = file.startsWith('index-') ? 1 : 0;
   const origin = new SourceMap(JSON.parse(readFileSync(map, 'utf8'))).findOrigin(line - top, Number(column));
-  return `${origin.fileName?.replace(/^(\.\.\/)+/, '')}:${origin.lineNumber}:${origin.columnNumber}`;
+  if (!origin.fileName) return `${place} (not in the sources)`;
+  return `${origin.fileName.replace(/^(\.\.\/)+/, '')}:${origin.lineNumber}:${origin.columnNumber}`;
 }
 console.log(report.replace(/[^\s(@]*\/assets\/([\w-]+\.js):(\d+):(\d+)/g, nameLine));

@@ -111,8 +111,11 @@ export function readSettings(environment: Record<string, string | undefined>, fo
     ];
     const addresses = [...servers, ...services.filter((name) => settings[name])];
     const open = addresses.filter((name) => !settings[name].startsWith('https://'));
-    if (missing.length) throw new Error(`A build for phones needs its own ${missing.map(variableName).join(', ')}`);
-    if (open.length) throw new Error(`These have to begin with https://: ${open.map(variableName).join(', ')}`);
+    const faults = [
+      missing.length && `A build for phones needs its own ${missing.map(variableName).join(', ')}`,
+      open.length && `These have to begin with https://: ${open.map(variableName).join(', ')}`,
+    ].filter(Boolean);
+    if (faults.length) throw new Error(faults.join('\n'));
     const isBesideRelay = (name: keyof Settings) =>
       new URL(settings[name]).origin === new URL(settings.analyticsPageUrl).origin;
     if (settings.analyticsScriptUrl && appAddresses.some(isBesideRelay)) {
