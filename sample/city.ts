@@ -183,7 +183,7 @@ export function addressOf(place: Place) {
   return { address: Object.values(addressComponents).join(''), addressComponents };
 }
 
-/** One whose number falls on the river stands on its far bank. */
+/** A house whose number falls on the river stands on the far bank. */
 function house(u: number, v: number): Place {
   const place = fromGrid(u, v);
   return groundAt(place) === 'river' ? house(u + 100, v) : place;

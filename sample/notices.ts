@@ -11,7 +11,7 @@ type Request = ReadonlyMap<string, string | null>;
 /** Message groups go by the plain code, also for a service that the city has switched off. */
 const groupOf = (service: string) => PushMsgGroup.fromServiceCode(service.replace('_close', ''))?.groupId ?? null;
 
-/** What is new about one service since the times that the phone names; one that keeps nothing hears of the last week. */
+/** What is new about one service since the times that the phone names; without a time it is the last week's. */
 function newsOf(service: string, request: Request, world: World, account: Account) {
   const { 交管新闻缓存时间, 服务新闻缓存时间, 提醒缓存时间, 保险优惠活动缓存时间 } = ServiceInfoRequestEnum;
   const since = ({ code }: { readonly code: string }) => request.get(code) ?? timeText(daysAgo(7));
@@ -31,7 +31,7 @@ function newsOf(service: string, request: Request, world: World, account: Accoun
   };
 }
 
-/** These have a row only while there is news of them, so a phone can't ask for it: one without the row is reminded. */
+/** These have a row only while there is news of them. A phone without the row can't ask for news, so it is reminded. */
 const dueSoon = new Map([
   [ServiceInfo.车辆年检.code, '车辆年检即将到期，请提前办理'],
   [ServiceInfo.驾驶证换证.code, '驾驶证到期前90日内可以换证'],

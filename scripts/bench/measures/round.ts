@@ -110,7 +110,7 @@ async function count({ page, devtools }: Phone) {
   return { running, held, usedSize, ...(await devtools.send('Memory.getDOMCounters')) };
 }
 
-/** Takes out one for each of the others. */
+/** What is left of the names: each of `others` takes out one that is the same. */
 function without(names: readonly string[], others: readonly string[]): string[] {
   const rest = [...names];
   for (const other of others) if (rest.includes(other)) rest.splice(rest.indexOf(other), 1);

@@ -33,7 +33,7 @@ export class NewsList {
 
   constructor() {
     this.element = this.draw();
-    // Who is offline has been told so, and can read what is there.
+    // Whoever is offline has been told so, and can read what is there.
     if (MyShellEventManager.isOnline) this.fillPage();
   }
 

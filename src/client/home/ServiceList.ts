@@ -22,7 +22,7 @@ import { latestItem, newest, type ServiceItem } from './latestItem';
 /** What the server calls a service that the city offers. */
 const serviceOn = ServiceStatus.开通.code;
 
-/** What asks for them comes behind the first screen. */
+/** The code that asks for news loads after the first screen. */
 type News = typeof import('../core/session/serviceNews');
 
 interface ServiceRow {
@@ -85,7 +85,7 @@ export class ServiceList {
     this.render(isForced);
   }
 
-  /** Draws the list anew. Who has just logged in or pulls hears of all news at once, others every few minutes. */
+  /** Draws the list anew. Whoever has just logged in or pulls hears of all news at once, others every few minutes. */
   render(isForced: boolean): void {
     const services = offeredServices();
     this.build(services);
@@ -124,8 +124,8 @@ export class ServiceList {
     const states = this.states();
     if (offeredServices().some(({ serviceCode }) => serviceCode === claimCode)) states.set(claimCode, serviceOn);
     const onRenewed = async (news: News) => {
-      // Without room for the badges' time, another look at it would ask again and again.
       this.refreshTime = Date.now();
+      // Not `render`: where a full phone couldn't keep the badges' time, that would ask again and again.
       this.build(offeredServices());
       // The badges are newer now than the messages that the phone keeps.
       await Promise.all((this.rows ?? []).map((row) => this.fetchDetails(row, news)));
@@ -145,7 +145,7 @@ export class ServiceList {
     this.draw();
   }
 
-  /** Shows what it knows, with each time as it reads now: today's hour is yesterday's the next morning. */
+  /** Shows what it knows, with each time as it reads now: the next morning "14:05" has become "昨天". */
   draw(): void {
     const rows = (this.rows ?? []).map(
       ({ code, name, service, count, item }): SelectWidget => ({

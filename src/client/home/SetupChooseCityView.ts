@@ -30,7 +30,7 @@ export class SetupChooseCityView extends PhoneView {
     if (city !== oldCity) {
       if (!MySession.appServicesFresh) this.loadAppServices(city);
       dropCityRecords(oldCity);
-      // The home screen tells the server again where it finds another city there.
+      // If the server still names another city later, the home screen tells it again.
       quietly(MyRPC.user().modifyUserCity(city));
     }
     MySession.setCurrentCity(city);
@@ -42,7 +42,7 @@ export class SetupChooseCityView extends PhoneView {
     if (!services) return;
     if (services.length) saveAppServices(city, services);
     MySession.appServicesFresh = true;
-    // The home screen was drawn without them. Who has gone on from there stays undisturbed.
+    // The home screen was drawn without them. Whoever has gone on from there stays undisturbed.
     if (this.clientFactory.placeController.where?.view === 'SetupHomeView') this.goTo(new HomePlace());
   }
 }

@@ -90,7 +90,7 @@ export class SetupHomeView extends PhoneView {
         this.services.render(true);
         this.welcome(user);
       } else if (user) {
-        // Who comes back the next morning reads what has come since.
+        // Whoever comes back the next morning reads what has come since.
         this.services.render(false);
         this.remindOfLimits();
       }
@@ -180,9 +180,9 @@ export class SetupHomeView extends PhoneView {
     return true;
   }
 
-  /** Asks for the cities, their services and all news, each also when nothing has come of the one before. */
+  /** Asks for the cities, then for the services, and at last for all news, also when the others haven't come. */
   async reloadServiceCities(): Promise<void> {
-    // Until the end: who leaves meanwhile hears of the news at the next visit.
+    // True until the end: whoever leaves meanwhile hears of the news at the next visit.
     MySession.homeServicesStale = true;
     const cities = await quietly(MyRPC.user().getCitys());
     if (cities?.value?.length) {

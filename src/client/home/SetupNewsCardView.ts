@@ -13,7 +13,7 @@ const { code } = ServiceInfo.交管新闻;
 /** The traffic news of the city. */
 export class SetupNewsCardView extends PhoneView {
   private list = this.param(newsListParam) ?? new NewsList();
-  /** Those that home has announced may have failed there. */
+  /** The news that home has announced, but may have failed to fetch. */
   private readonly announced = new Fetched(
     () => this.takeAnnounced(),
     () => this.draw(),

@@ -24,7 +24,7 @@ export class SetupProvinceDetailView extends PhoneView {
   private letter = '';
   /** Off until the user has chosen among the letters that are shown. */
   private isLetterChosen = false;
-  /** Who only looks has chosen nothing. */
+  /** Whoever only looks has chosen nothing. */
   private hasChosen = false;
 
   override getTitle() {
@@ -58,7 +58,7 @@ export class SetupProvinceDetailView extends PhoneView {
   }
 
   private async query() {
-    // Who is offline knows it from the notice at the opening.
+    // Whoever is offline was told so when the screen opened.
     const found = await ask(MyRPC.user().getCarBelong(this.kind.code), { wait: true, fail: showFailureDialog });
     const prefixes = found?.value;
     if (!prefixes?.length) return;
@@ -67,7 +67,7 @@ export class SetupProvinceDetailView extends PhoneView {
       const province = prefix.charAt(0);
       letters.set(province, [...(letters.get(province) ?? []), prefix.slice(1)]);
     }
-    // Who only looks and goes back keeps the prefix of the form.
+    // Whoever only looks and goes back keeps the prefix of the form.
     const old = this.param(carBelongParam)?.prefix;
     const start = prefixes.find((prefix) => prefix === old) ?? prefixes[0] ?? '';
     this.province = start.charAt(0);

@@ -18,7 +18,7 @@ import { updateLine } from './updateLine';
 
 const pageSize = 5;
 
-/** The reminders of one kind, the newest at the end. Who opens them has read them. */
+/** The reminders of one kind, the newest at the end. Whoever opens them has read them. */
 export class SetupRemindDetailView extends PhoneView {
   private readonly list = new PullList({ older: () => this.loadReadMessages(), reach: 50 });
   private messages = [...(this.param(remindDetailParam) ?? [])].sort(byTime);

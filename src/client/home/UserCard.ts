@@ -26,7 +26,7 @@ import { dayCount } from './dayCount';
 
 const { placeController } = clientFactory;
 
-/** The user's own vehicle and what is due. Before the login it shows whom the phone remembers. */
+/** The user's own vehicle and what is due. Before the login it shows the user whom the phone remembers. */
 export class UserCard {
   readonly element = document.createElement('section');
 

@@ -3,7 +3,7 @@ import { DateUtil } from '../../shared/util/DateUtil';
 import type { CarAndJszInfo } from '../../store/CarAndJszInfo';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 
-/** From so many days on the licence's date is worth showing, if the vehicle's isn't too far away. */
+/** The licence's date is shown when it is so many days away or less, and the vehicle's isn't too far away either. */
 const [nearClearing, nearInspection] = [30, 90];
 
 interface DayCount {

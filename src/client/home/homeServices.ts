@@ -34,8 +34,8 @@ export interface HomeService {
   /** Gives the service's place; without it the service opens as it does from outside. */
   readonly open?: (code: string) => SimplePlace | undefined;
   /**
-   * The phone keeps nothing of it. What it keeps of the others can be read without a network, too, by the remembered
-   * user, who can't log in then.
+   * The phone keeps nothing of this service. What it keeps of the others can be read without a network, too: the
+   * remembered user can't log in then.
    */
   readonly needsServer?: boolean;
   /** Its screens show no messages, so none of them ends its badge: the tap does. */
@@ -132,12 +132,11 @@ function openNews(): SimplePlace {
   return new HomePlace('SetupNewsCardView');
 }
 
-/** A tap on a row. */
 export function openHomeService(code: string, service: HomeService): void {
   tapWhenUserKnown(() => openForUser(code, service));
 }
 
-/** Without a login it leads there. */
+/** A guest is led to the login. */
 function openForUser(code: string, { label, open, needsServer, hasNoMessages }: HomeService): void {
   const { loginUser } = MySession;
   if (loginUser || code !== 'kclb') AnalyticsUtil.trackEventChecked('首页', '点击', label);

@@ -196,7 +196,7 @@ export class SetupRoadSpeedView extends MapView implements MapScreen {
 function sharingIndicator() {
   const { sharing } = MyLocationInfo;
   if (!sharing) return null;
-  // On the map a trip is shared for as long as it takes.
+  // While the map is open, a trip may be shared for longer than that: the minutes stop at 0.
   const minutesLeft = Math.max(0, shareMinutes - Math.trunc((Date.now() - sharing.drive.startMillis) / 60_000));
   return html`<p class="roadSpeed_sharing">
     <img src="images/xclk/sudu.png" width="21" height="15" alt="分享剩余分钟" />

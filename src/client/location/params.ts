@@ -39,7 +39,7 @@ export interface ScenePhoto {
   readonly place: LinePoint | null;
 }
 
-/** When and where those of the scene were taken, the oldest first. */
+/** When and where the photos of the scene were taken, the oldest first. */
 export const sceneParam = param<readonly ScenePhoto[]>('scenes', 'SetupPicEvidenceView');
 /** The region's insurers, fetched once for a report. */
 export const companiesParam = param<readonly InsuranceCompany[]>('companies', 'SetupAccidentMessageView');

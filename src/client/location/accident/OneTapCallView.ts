@@ -23,7 +23,7 @@ const platePattern = /^.[a-zA-Z][0-9a-zA-Z]{4,5}$/;
 /** One tap calls for help, and tells the road service where the driver stands, with plate and phone number. */
 export abstract class OneTapCallView extends FormView {
   protected abstract readonly locatingText: string;
-  /** What a tap dials, whether its plate is right or not. */
+  /** What a tap dials, whether the plate is right or not. */
   protected abstract number: string | null;
   private readonly user = MySession.loginUser;
   private readonly plate = new MTextBox(wholePlate);

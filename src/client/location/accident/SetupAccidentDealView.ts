@@ -28,7 +28,7 @@ export class SetupAccidentDealView extends PhoneView {
 
   private async goOn(): Promise<void> {
     if (!this.checkOnline()) return;
-    // A case that the police have half of is finished at any hour.
+    // A case that the police have half of may be finished at any hour.
     if (!findOpenCase() && !(await isWithinHours('8:30', '19:00'))) return;
     countStep('无以上情况-(63)', '无以上情况-(91)');
     this.clientFactory.removeParams(...insurerChoice.chosen, ...responsibilityChoice.chosen);

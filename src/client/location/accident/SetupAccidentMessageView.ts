@@ -19,7 +19,10 @@ import { hasScenePhoto } from './scene';
 /** The second step of a report: who was involved. However the screen is left, what was typed is filed. */
 export class SetupAccidentMessageView extends FormView {
   private readonly form = new PartiesForm();
-  /** One record from the first visit to the end of its upload. It is filed once: an ended one must not come back. */
+  /**
+   * One record from the first visit to the end of its upload. Only `init` puts it into its parameter: later that could
+   * bring back a report that has been sent.
+   */
   private readonly report = this.param(accidentReportParam) ?? new PicEvidenceRequest();
   private readonly user = MySession.loginUser;
 
@@ -105,7 +108,7 @@ export class SetupAccidentMessageView extends FormView {
     });
   }
 
-  /** Whoever comes back to the form finds them there, and doesn't file others. */
+  /** Whoever comes back to the form finds the choices of the begun case there, and doesn't file others. */
   private fileChoices(begun: PicEvidenceRequest): void {
     const { insurerId1, insurerId2, insurerId3, aC_Responsibility1, aC_Responsibility2 } = begun;
     for (const [at, insurer] of [insurerId1, insurerId2, insurerId3].entries()) {
@@ -140,7 +143,7 @@ export class SetupAccidentMessageView extends FormView {
       userId: this.user?.userId,
     };
     Object.assign(this.report, fields);
-    // By its time the police's case is found again.
+    // Once something was posted, the time stays: the case is found again at the police by it.
     if (!this.report.isNew && !hasScenePhoto()) this.report.acTime = DateUtil.formatDateTime(new Date());
   }
 }

@@ -25,7 +25,7 @@ export class SetupPicEvidenceView extends PhoneView {
     this.setBackText('当事人信息');
     super.init();
     this.setRightButtonText('拍摄样张', () => this.goTo(new LocationPlace('SetupSampleView')));
-    // Its upload may have ended while the user looked at a photo.
+    // The report's upload may have ended while the user looked at a photo.
     const leadOn = () =>
       this.param(accidentResultParam) ? this.goTo(new LocationPlace('SetupUploadResultView')) : this.backPanel.goBack();
     this.report = this.requiredParam(accidentReportParam, leadOn);
@@ -83,7 +83,7 @@ export class SetupPicEvidenceView extends PhoneView {
   private async submit(): Promise<void> {
     const { report } = this;
     if (!report || !this.checkOnline()) return;
-    // A case that the police have half of is finished at any hour. After a lost answer only they know of it.
+    // A case that the police have half of may be finished at any hour. After a lost answer only they know of it.
     const isBegun = async () => {
       const found = report.isNew ? await findCase(report) : null;
       report.acId ??= found;

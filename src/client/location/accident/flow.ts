@@ -32,8 +32,8 @@ export function countStep(fromQuickClaim: string, fromMap: string): void {
 }
 
 /**
- * Whether the server's clock stands within the hours, such as "8:30" to "19:00", or `isBegun` finds what is finished at
- * any hour. Else the user is told.
+ * Whether the server's clock stands within the hours, such as "8:30" to "19:00", or `isBegun` finds a case that may be
+ * finished at any hour. Else the user is told the hours.
  */
 export async function isWithinHours(opens: string, closes: string, isBegun = async () => false): Promise<boolean> {
   const look = async () => {

@@ -12,16 +12,16 @@ export const scenePhotos = 3;
 const refiningTime = 300_000;
 /** In ms. An older place may lie on the way to the scene. */
 const freshAge = 10_000;
-/** In metres. So far from the scene a rough or old place may lie; an exact one further away is another photo's own. */
+/** In metres. A rough or old place may be off by so much; an exact one further away belongs to another photo. */
 const longestError = 3000;
 
-/** From then on the report keeps its place and time: it may be looked at again and sent from home. */
+/** With such a photo the report keeps its place and time: the user may look at it again and send it from home. */
 export const hasScenePhoto = (): boolean =>
   accidentPhotoParams.slice(0, scenePhotos).some((photo) => clientFactory.getParam(photo));
 
 /**
- * Gives the report the place of the oldest scene photo that is left. `taken` is the position of one that is just being
- * filed: the user stands there. A later fix only makes a place more exact that was rough or old.
+ * Gives the report the place of the oldest scene photo that is left. `taken` is the number, from 0, of a photo that is
+ * just being filed: the user stands at the scene. A later fix only makes a rough or old place more exact.
  */
 export function placeScene(report: PicEvidenceRequest, taken?: number): void {
   // The police keep the place of a case.
@@ -37,7 +37,7 @@ export function placeScene(report: PicEvidenceRequest, taken?: number): void {
     photos.push({ at: taken, time: Date.now(), place: where ?? lastPlace });
   }
   if (!photos.length) return;
-  // By its time the police's case is found again, once something was posted.
+  // Once something was posted, the time stays: the case is found again at the police by it.
   if (!report.isNew && filed.length && filed[0].time !== photos[0].time) {
     report.acTime = DateUtil.formatDateTime(new Date(photos[0].time));
   }
@@ -50,7 +50,7 @@ export function placeScene(report: PicEvidenceRequest, taken?: number): void {
   report.aclng = place && String(place.longitude);
 }
 
-/** Also when the phone's clock has been set back. */
+/** Never below 0: after the phone's clock was set back, an old photo would count as new. */
 const ageOf = ({ time }: ScenePhoto) => Math.abs(Date.now() - time);
 
 const isSure = ({ time, place }: ScenePhoto) =>

@@ -23,8 +23,8 @@ export async function uploadReport(report: PicEvidenceRequest, photos: readonly 
   const opening = new AbortController();
 
   async function openCase(nextStep: () => void): Promise<void> {
-    // Whoever tries again continues the case: a second one would leave the police with two halves. Without their word the
-    // scene is sent anew.
+    // Whoever tries again continues the case: a second one would leave the police with two halves. If they can't be
+    // asked, the scene is sent anew.
     const found = report.isNew && !report.acId ? await findCase(report).catch(() => null) : null;
     // An earlier try may have got the number meanwhile.
     report.acId ??= found;

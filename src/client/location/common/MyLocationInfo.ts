@@ -19,7 +19,7 @@ export interface MapScreen {
   /** The first position of a watch, however rough. */
   onFirstFix(): void;
   onPositionError(failure: Failure): void;
-  /** The city is known: what may not drive there today? */
+  /** The city is known now: the map can show where the user's vehicle is barred today. */
   requestServerDate(): void;
   onSharingStopped(isPositionLost: boolean): void;
 }
@@ -84,7 +84,7 @@ class PositionService {
     return this.sharing?.drive.line.lineName ?? null;
   }
 
-  /** Those of the two that run, the recording first. */
+  /** The recorded drive and then the shared trip, each only while it runs. */
   get runs(): TrackRun[] {
     return [this.recording, this.sharing].filter((run) => run !== null);
   }
@@ -107,12 +107,12 @@ class PositionService {
     return this.whereNow() && this.knownFix;
   }
 
-  /** Where the user was last, also when that was long ago and on a drive: in a tunnel he is still there. */
+  /** Where the user was last. During a drive this counts however old it is: in a tunnel he is still there. */
   lastPlace(): LinePoint | null {
     return this.whereNow() ?? this.runs.flatMap(({ track }) => track.slice(-1))[0] ?? null;
   }
 
-  /** Asks the phone, and gives what is known then. Fails with the phone's own failure when that is nothing. */
+  /** Asks the phone, and gives the place that is known then. When none is, it fails with the phone's own failure. */
   async locate(): Promise<LinePoint> {
     const failure = await this.askPhone();
     const where = this.whereNow();
@@ -131,7 +131,7 @@ class PositionService {
       const where = this.whereNow();
       if (where && isExact(where)) return where;
       onMiss?.(failure);
-      // A phone may put its question to the user again each time.
+      // After a refusal, each try may make the phone ask the user for permission again.
       const pause = failure?.code === refused ? restartDelay : askingPause;
       await new Promise((resolve) => setTimeout(resolve, pause));
     }
@@ -148,7 +148,7 @@ class PositionService {
     const isConfirmed = this.doubted !== null && !isJump(this.doubted, point);
     this.doubted = isLastExact && isJump(last, point) && !isConfirmed ? point : null;
     if (this.doubted) return point;
-    // Who stands still faces the way he came.
+    // The phone tells no heading while the user stands still: he still faces the way he came.
     this.known = new LinePoint({ ...point, heading: point.heading ?? last?.heading ?? null });
     this.knownFix = fix.own;
     return point;
@@ -215,7 +215,7 @@ class PositionService {
     this.roadLine = null;
   }
 
-  /** Takes the place of an earlier sharing. It is dropped when it was ended before the server had its first point. */
+  /** Takes the place of an earlier sharing. The new one is 'dropped' if it was ended before the server had a point. */
   async startTripSharing(): Promise<'shared' | 'failed' | 'dropped'> {
     this.resetTripSharing();
     const trip = new TripSharing(this);
@@ -244,14 +244,14 @@ class PositionService {
     if (isOfOther(this.sharing)) this.stopTripSharing();
     if (!isOfOther(this.recording)) return;
     this.stopRoadLineRecording();
-    // Whoever stays on the map still needs its road conditions, which are given only for a drive: that of the next user,
-    // whose login follows at once, or a guest's.
+    // Whoever stays on the map still needs its road conditions, which are given only for a drive. The new drive begins
+    // a moment later: the next user's login may follow at once, and the drive has to be his, not a guest's.
     queueMicrotask(() => {
       if (this.mapScreen && this.isPositionScreenShown()) this.startRoadLineRecording();
     });
   }
 
-  /** Its link has been sent. */
+  /** The shared trip's link has been sent. */
   keepTripSharing(): void {
     this.sharedTrip?.keep();
   }
@@ -316,7 +316,7 @@ class PositionService {
     this.restartTimer = setTimeout(() => this.isNeeded && this.openWatch(), restartDelay);
   }
 
-  /** Gives the failure, if it ends in one. Whoever asks meanwhile gets the same answer. */
+  /** Gives the phone's failure, or null when a fix has come. Whoever asks meanwhile gets the same answer. */
   private askPhone(): Promise<Failure | null> {
     this.asking ??= MapGeolocation.getCurrentPosition({ maximumAge: 0, timeout: 5000 })
       .then(
@@ -340,7 +340,7 @@ class PositionService {
     if (await this.resolveCity()) this.mapScreen?.requestServerDate();
   }
 
-  /** A test phone is at home wherever it is. */
+  /** A test phone counts as being in the app's own city, wherever it is. */
   private setCity(area?: { readonly city: string; readonly province: string }): void {
     this.city = area?.city ?? MobileConstants_.cityName;
     this.province = area?.province ?? MobileConstants_.provinceName;
@@ -359,6 +359,6 @@ clientFactory.eventBus.addHandler(LoginEvent, () => {
   MyLocationInfo.goOnSharing();
 });
 
-// What an earlier page has left may come before this module or after it.
+// A trip that an earlier page has left may be taken over before this module loads, or after.
 MyLocationInfo.goOnSharing();
 clientFactory.eventBus.addHandler(TakeOverEvent, () => MyLocationInfo.goOnSharing());

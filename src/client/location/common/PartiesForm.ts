@@ -12,7 +12,7 @@ import { phoneNumber } from '../../core/ui/form/plainNumber';
 import { formRow } from '../../core/ui/form/widgetListItem';
 import { numberedList } from './numberedList';
 
-/** What the rows that open a picker show, and what taps do. Parties count from 0, the user's own. */
+/** The texts in the rows that open a picker, and what taps do. Parties count from 0, the user's own. */
 interface Choices {
   readonly insurers: readonly (string | null | undefined)[];
   readonly responsibilities: readonly (string | null | undefined)[];

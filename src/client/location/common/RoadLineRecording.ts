@@ -12,10 +12,10 @@ import { type RunHost, TrackRun } from './TrackRun';
 const uploadPeriod = 60_000;
 /** Metres; what is shorter is no drive. */
 const shortestLine = 100;
-/** For the end of a drive. The next one waits for its number meanwhile. */
+/** For sending the end of a drive. Meanwhile the next drive waits for its number. */
 const [mostTries, tryPeriod] = [6, 10_000];
 
-/** The server counts only the lines that it has: a drive that didn't wait for the one before would get its name. */
+/** The server counts only the lines that it has: a drive that doesn't wait for the one before gets the same name. */
 let lastEnd: Promise<unknown> = Promise.resolve();
 
 const upload = (piece: MyRoadLineInfo) => MyRPC.road().uploadMyRoadLine(piece);
@@ -73,7 +73,8 @@ export class RoadLineRecording extends TrackRun {
   private async uploadRoadLineEnd(): Promise<void> {
     await Promise.all([this.closeLine(), this.work ?? this.earlierEnd]);
     if (this.track.length < 2 || !this.isLongEnough) return;
-    // A drive often ends in a garage: its last piece waits for the network, which is told of before it carries anything.
+    // A drive often ends in a garage: its last piece waits for the network. The phone says that it is online before
+    // anything gets through, so one try isn't enough.
     for (let tries = 0; tries < mostTries; tries += Number(MyShellEventManager.isOnline)) {
       await whenOnline();
       if (await this.sendLastPiece()) return;

@@ -21,9 +21,9 @@ const slowPeriod = 60_000;
 /** Metres; what is shorter earns no experience. */
 const rewardedLine = 100;
 
-/** Who hasn't been heard of for so long, in ms, may have forgotten that friends see where he is. */
+/** After so many ms without a fix, the driver may have forgotten that friends see where he is. */
 const longestAbsence = 900_000;
-/** The end of its track tells what continues it. */
+/** The last points are enough to judge the next one. With fewer than four, the track would count as young for ever. */
 const pointsToKeep = 4;
 
 interface SharingHost extends RunHost {
@@ -31,7 +31,7 @@ interface SharingHost extends RunHost {
   whereNow(): LinePoint | null;
 }
 
-/** The trip that friends have the link of: the next page drives on. */
+/** The trip whose link friends have: when the phone drops the page, the next page goes on with it. */
 export const kept = perUser(() => ({ trip: null as Drive | null }), 'sharedTrip');
 
 const upload = (piece: MyRoadLineInfo) => MyRPC.road().shareMyRoadLine(piece);
@@ -86,12 +86,12 @@ export class TripSharing extends TrackRun {
     this.drive.track.splice(0, this.drive.track.length - pointsToKeep);
   }
 
-  /** Whoever names the trip sees where the driver is: nobody may guess what only his friends have been sent. */
+  /** Whoever knows the trip's name sees where the driver is: nobody but his friends may know it, or guess it. */
   protected override nameEnd(): string {
     return `_${bytesToHex(crypto.getRandomValues(new Uint8Array(16)))}`;
   }
 
-  /** Until the answer friends see the last place that they know. The question comes again when a screen has closed it. */
+  /** Until the driver answers, friends see his last place. A question that another screen has closed comes again. */
   private askToGoOn(): void {
     if (this.isOverdue) {
       this.stop();
@@ -140,7 +140,7 @@ export class TripSharing extends TrackRun {
   }
 
   private async sendNewPoints(): Promise<void> {
-    // Behind another app the phone may drop the page at any moment: the next one must not send them again.
+    // Behind another app the phone may drop the page at any moment: the next page must not send these points again.
     if (await this.sendPiece(upload)) settleBag();
   }
 
@@ -148,7 +148,7 @@ export class TripSharing extends TrackRun {
     const { line } = this.drive;
     await Promise.all([this.closeLine(), this.work]);
     if (this.track.length < 2 || !line.lineName || !(await this.sendPiece(upload))) return;
-    // The server gives the points to whoever is logged in by now.
+    // The server gives the experience to whoever is logged in by now, which may be another user.
     if (Number(line.distance) >= rewardedLine && MySession.getUserId() === this.userId) {
       await quietly(MyRPC.user().newExp(ExpType.ShareMyRoadLine.name));
     }

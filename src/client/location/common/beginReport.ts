@@ -26,7 +26,7 @@ export function beginReport(openFirstStep: () => void): void {
   }
 }
 
-/** The form fills in the user's own phone number by itself. */
+/** The user's own phone number doesn't count: the form fills it in by itself. */
 function isBegun(): boolean {
   const { uName1, uName2, uName3, uMobile2, uMobile3 } = clientFactory.getParam(accidentReportParam) ?? {};
   const photos = accidentPhotoParams.map((photo) => clientFactory.getParam(photo));

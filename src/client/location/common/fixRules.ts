@@ -21,7 +21,7 @@ const standingGap = 30_000;
 /** After so many ms without a fix, nobody knows which way the car took meanwhile. */
 export const longestSilence = 300_000;
 
-/** Also when the phone's clock has been set back. */
+/** A fix from the future isn't recent either: the phone's clock has been set back since. */
 export const isRecent = ({ timestamp }: LinePoint) => Math.abs(Date.now() - Number(timestamp)) <= longestAge;
 
 /** Phones say less than 0 when they don't know how far off they are. */
@@ -57,7 +57,7 @@ export function linePointOf(fix: Fix, now = new Date()): LinePoint {
   });
 }
 
-/** No car gets from one to the other so fast, even if both are as far off as they admit. */
+/** No car gets from one place to the other so fast, even if both fixes are as far off as the phone admits. */
 export function isJump(from: LinePoint, to: LinePoint): boolean {
   const seconds = secondsBetween(from, to);
   return seconds > 0 && metresBetween(from, to) > topSpeed * seconds + (from.accuracy ?? 0) + (to.accuracy ?? 0);

@@ -7,7 +7,7 @@ import { DateTimeUtil } from '../../core/util/DateTimeUtil';
 import { isWithinHours } from '../accident/flow';
 import { accidentReportParam } from '../params';
 
-/* The phone remembers a case from its first answer to its last: a kill or a logout in between would leave half of it. */
+/* The phone keeps a case that the police have half of: the user can finish it after a restart or a logout, too. */
 
 /** By then the police have decided it on the spot. */
 const lifetime = 24 * 3_600_000;
@@ -26,7 +26,7 @@ export function findOpenCase(): PicEvidenceRequest | null {
   return isOpen ? found : null;
 }
 
-/** The police would be left with two halves of one accident. */
+/** Offers to go on with a case that was begun: a new one would leave the police with two halves of one accident. */
 export function askForOpenCase(report: PicEvidenceRequest, goOn: (found: PicEvidenceRequest) => void): void {
   const found = findOpenCase();
   if (report.acId || !found) return;
@@ -39,6 +39,6 @@ export function askForOpenCase(report: PicEvidenceRequest, goOn: (found: PicEvid
       clientFactory.putParam(accidentReportParam, found);
       goOn(found);
     })
-    // At night there is no other one: whoever is told so may still finish this one.
+    // At night no other accident can be reported: the user is told so, and may still finish this one.
     .setCancelHandler(async () => (await isWithinHours('8:30', '19:00')) && forgetCase(found));
 }

@@ -11,7 +11,7 @@ import { roadLineParam } from '../params';
 import { DayEvents } from './DayEvents';
 import { drawRoadLine } from './drawRoadLine';
 
-/** In px: what the header's two buttons take, and what a character does. */
+/** In px: the width of the header's two buttons together, and of a character. */
 const buttonsWidth = 156;
 const characterWidth = 20;
 

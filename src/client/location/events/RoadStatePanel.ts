@@ -31,7 +31,7 @@ interface Echo {
   isLiked: boolean | null;
 }
 
-/** One road event over a map, with its likes, comments and shares. Its screen hides it when it is left. */
+/** One road event over a map, with its likes, comments and shares. The screen that opens the panel also hides it. */
 export class RoadStatePanel extends Overlay {
   private readonly event: RoadEventInfo;
   private readonly takeBackKey: () => boolean;

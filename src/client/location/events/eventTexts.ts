@@ -9,7 +9,7 @@ export const titleOf = ({ type }: RoadEventInfo) => EventType.byCode(type)?.name
 
 export const timeText = (pattern: string, time: Date | null) => (time ? DateUtil.format(pattern, time) : '');
 
-/** Works last for days, all else for minutes. */
+/** Roadworks take days, everything else minutes. */
 export function durationText({ type, startTime, endTime }: RoadEventInfo): string {
   if (!startTime) return '';
   if (type === EventType.施工.code) {

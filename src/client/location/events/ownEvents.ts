@@ -11,7 +11,7 @@ import { EventType } from './EventType';
 
 const lifetime = 3_600_000;
 
-/** A recording enters the list only after its upload: until then it looks like a left-over. */
+/** A recording enters the list only after its upload: until then its file would be deleted as a left-over. */
 export const recordingsInUse = new Set<unknown>();
 
 export const reporterId = () => String(MySession.getUserId() ?? guest);

@@ -35,7 +35,7 @@ export class LocationBottomGroup {
     this.draw(false);
   }
 
-  /** The bar closes: a finger that still holds it will never be heard of again. */
+  /** The bar closes: no `pointerup` will come from a finger that still holds the talk key. */
   reset(): void {
     this.takePress()?.cancel();
   }

@@ -29,7 +29,7 @@ interface Listener {
 const tell = (text: string) => Toast.make(text, 2000).show();
 const tellNoSound = () => tell('无法录音，请检查麦克风权限');
 
-/** One press of the talk key: what is said while it is held becomes a report. Its file is no other press's. */
+/** One press of the talk key: what is said while it is held becomes a report. Each press has a file of its own. */
 export class VoiceReport {
   private readonly listener: Listener;
   private readonly level = new RecordingLevel();

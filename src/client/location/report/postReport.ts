@@ -6,14 +6,14 @@ import { MapApi } from '../../core/map/MapApi';
 import { MyLocationInfo } from '../common/MyLocationInfo';
 
 export const postingText = '正在提交信息...';
-/** Whether the network, the map service or the server has failed. */
+/** The same text for a failure of the network, the map service and the server. */
 export const postFailedText = '网络不给力，请检查您的网络';
 
 export interface Report {
   readonly type: number;
   readonly point: Point;
   readonly eventcontent: string;
-  /** Of the first try: by it the server knows the report again. */
+  /** The time of the first try: the server recognises a repeated report by it. */
   readonly eventtime: string;
   /** A photo or a recording in Base64. */
   readonly picture: string | null;

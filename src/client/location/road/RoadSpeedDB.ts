@@ -11,7 +11,7 @@ export const keyOf = ({ province, city, district }: Address | AllRoadInfo) =>
 export const RoadSpeedDB = {
   /**
    * What is known of the areas and still holds. The server gives road conditions only to those who record a line;
-   * `isWhole` is false when it should have been asked and didn't answer.
+   * `isWhole` is false when the server was asked and didn't answer.
    */
   async load(areas: readonly Address[], lineName: string | null) {
     const kept = areas.map((area) => roadInfoStore.find(area));

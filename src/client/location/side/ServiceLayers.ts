@@ -99,7 +99,7 @@ export class ServiceLayers {
     else await this.markTerminals(mark);
   }
 
-  /** For who came to find one: it comes into view, however far away it is, with the user in the middle. */
+  /** For a user who came to find a terminal: the nearest comes into view, however far away, with him in the middle. */
   async showNearestTerminal(): Promise<void> {
     await this.turnOn('附近终端');
     const { turn, terminals } = this;

@@ -60,7 +60,7 @@ export class OwnPosition {
     const { runs, compassHeading } = MyLocationInfo;
     const where = MyLocationInfo.lastPlace();
     if (!where) return;
-    // Who drives faces the way that he came.
+    // On a drive the mark points the way the car goes, not the way the phone is held.
     const direction = runs.length ? runs[0].track.at(-1)?.heading : compassHeading;
     this.show(pointOf(where), direction || (where.heading ?? 0));
   }
