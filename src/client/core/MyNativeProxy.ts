@@ -93,6 +93,8 @@ type Answer<M extends Method> = ReturnType<NativeBridge[M]>;
 
 /** Nothing when the phone has no bridge, the bridge no such method, or the method fails. */
 function call<M extends Method>(method: M, args: Args<M>): { readonly answer: Answer<M> } | undefined {
+  // A plain browser has none: there each start would throw and catch several errors.
+  if (!globalThis.NativeProxy) return undefined;
   try {
     const bridge = globalThis.NativeProxy as unknown as Record<Method, (...args: Args<M>) => Answer<M>>;
     return { answer: bridge[method](...args) };
