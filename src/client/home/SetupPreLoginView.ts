@@ -8,8 +8,14 @@ import { PhoneView } from '../core/ui/view/PhoneView';
 import { HomePlace, UserPlace } from '../places';
 import { preLoginParam } from '../user/params';
 
+/** The splash's own drawing: a picture in a file would cost a cheap phone 20 ms. */
+const logo = document.querySelector('#welcome svg')!;
+
 /** The first screen of a user who isn't logged in: login or registration. */
 export class SetupPreLoginView extends PhoneView {
+  /** A copy, since `logo` would keep a screen that it stood in. */
+  private readonly logo = logo.cloneNode(true);
+
   constructor() {
     super();
     this.showHeader = false;
@@ -25,7 +31,7 @@ export class SetupPreLoginView extends PhoneView {
     return html`<div class="preLogin">
       <div class="preLogin_logo">
         ${skyline}
-        <img src="images/logo.svg" width="96" height="96" alt="" />
+        ${this.logo}
         <h1>${MobileConstants_.appName}</h1>
         <p>查违法、缴罚款、问交警<br />一辆车的事，一处办好</p>
       </div>
@@ -49,7 +55,12 @@ export class SetupPreLoginView extends PhoneView {
   }
 }
 
-const skyline = html`<svg viewBox="0 0 390 300" preserveAspectRatio="xMidYMax slice" aria-hidden="true">
+const skyline = html`<svg
+  class="preLogin_skyline"
+  viewBox="0 0 390 300"
+  preserveAspectRatio="xMidYMax slice"
+  aria-hidden="true"
+>
   <g fill="#fff" opacity=".16">
     <rect x="12" y="150" width="46" height="150" rx="4" />
     <rect x="66" y="110" width="38" height="190" rx="4" />
