@@ -222,11 +222,13 @@ function begin({ about, canBeTakenBack = false }: CallOptions<never>, tap: Erran
   return errand;
 }
 
-/** The waiting goes before anything is told of the outcome. */
+/** The waiting goes before anything is told of the outcome, and so do those of earlier taps that it has replaced. */
 function ending<T>(errand: Errand, call: Promise<T>): Promise<T> {
   return call.finally(() => {
-    errand.visit.errands.delete(errand);
+    const { errands } = errand.visit;
+    errands.delete(errand);
     errand.endWaiting();
+    for (const other of errands) if (other.isReplaced) other.endWaiting();
   });
 }
 

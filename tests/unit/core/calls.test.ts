@@ -201,6 +201,15 @@ test.each(both)('%s: after a tap for something else an earlier answer is kept, b
   expect(screen.text).toBeNull();
 });
 
+test('nothing lies over the answer to the last tap, although an earlier question is still on its way', async () => {
+  beginVisit(() => [form]);
+  tapOn('A12345');
+  ask(pending().reply, { wait: '请等待' });
+  tapOn('B12345');
+  expect(await ask(Promise.resolve('x'), { wait: '请等待' })).toEqual({ value: 'x' });
+  expect(screen.text).toBeNull();
+});
+
 test('no tap outdates what a screen has asked for as it opened', async () => {
   beginVisit(() => (form ? [form] : undefined));
   tapOn('');
