@@ -68,13 +68,17 @@ export class SetupRemindDetailView extends PhoneView {
     });
   }
 
-  private async loadReadMessages(wait = false): Promise<boolean | undefined> {
-    AnalyticsUtil.trackEventChecked('提醒', '上拉', '提醒_加载已读提醒');
-    const { groupId } = this;
-    const known = MySession.loginUser?.readMessages?.filter((message) => message.groupId === groupId) ?? [];
+  /** After a `pause` nothing else is shown until they have come. */
+  private async loadReadMessages(pause?: Promise<void>): Promise<boolean | undefined> {
+    const query = () => {
+      AnalyticsUtil.trackEventChecked('提醒', '上拉', '提醒_加载已读提醒');
+      const { groupId } = this;
+      const known = MySession.loginUser?.readMessages?.filter((message) => message.groupId === groupId) ?? [];
+      return MyRPC.user().getPushMessage(known.length, pageSize, ReadStatus.已读.code, groupId);
+    };
     const fresh: UPushMessage[] = [];
-    const found = await ask(MyRPC.user().getPushMessage(known.length, pageSize, ReadStatus.已读.code, groupId), {
-      wait,
+    const found = await ask(pause?.then(query) ?? query(), {
+      wait: pause !== undefined,
       keep: (messages) => fresh.push(...(MySession.loginUser?.appendPushMessages(messages ?? []) ?? [])),
     });
     if (!found) return undefined;
@@ -102,11 +106,7 @@ export class SetupRemindDetailView extends PhoneView {
     this.messages = this.messages.filter((other) => other !== message);
     this.draw();
     if (this.messages.length) return;
-    MessageDialog.showLoading();
-    this.after(3000, () => {
-      MessageDialog.hide();
-      this.loadReadMessages(true);
-    });
+    this.loadReadMessages(new Promise((end) => this.after(3000, end)));
   }
 }
 

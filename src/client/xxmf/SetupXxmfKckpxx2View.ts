@@ -1,7 +1,6 @@
 import { ask } from '../core/calls';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
-import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { onInsurersFailure, PartiesForm, usualInsurer } from '../location/common/PartiesForm';
 import { companiesParam } from '../location/params';
@@ -24,11 +23,7 @@ export class SetupXxmfKckpxx2View extends PhoneView {
       this.form.parties[at].name.setText(name);
       this.form.parties[at].phone.setText(phone);
     }
-    MessageDialog.showLoading();
-    this.after(1000, () => {
-      MessageDialog.hide();
-      this.loadInsurers();
-    });
+    this.loadInsurers();
   }
 
   protected override content() {
@@ -47,7 +42,9 @@ export class SetupXxmfKckpxx2View extends PhoneView {
   }
 
   private async loadInsurers(): Promise<void> {
-    const found = await ask(MyRPC.accident().getInsuranceCompany(MySession.getCurrentRegionCode()), {
+    const pause = new Promise<void>((end) => this.after(1000, end));
+    const query = () => MyRPC.accident().getInsuranceCompany(MySession.getCurrentRegionCode());
+    const found = await ask(pause.then(query), {
       wait: true,
       fail: onInsurersFailure,
     });
