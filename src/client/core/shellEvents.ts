@@ -5,9 +5,9 @@ import { AnalyticsUtil } from './AnalyticsUtil';
 import { ask, ignore } from './calls';
 import { clientFactory } from './MyFactoryImpl';
 import { MyNativeProxy } from './MyNativeProxy';
+import { MyRPC } from './MyRPC';
 import { MySession } from './MySession';
 import { MyShellEventManager } from './MyShellEventManager';
-import { fetchCurrentUser } from './session/restoreLogin';
 import { Dialogs } from './ui/dialog/Dialogs';
 import { Toast } from './ui/dialog/Toast';
 
@@ -153,8 +153,13 @@ function onResume(): void {
   MyShellEventManager.isPaused = false;
   for (const timer of keyboardTimers) clearTimeout(timer);
   keyboardTimers = keyboardCloses.map((ms) => setTimeout(MyNativeProxy.closeKeyboard, ms));
+  if (Date.now() - pauseTime >= longPause) {
+    isUserDue = true;
+    // Another phone may have changed the picture, too.
+    MySession.headImageLoaded = false;
+  }
   // A user without a vehicle isn't remembered: no change of the storage tells that another page has ended the login.
-  if (Date.now() - pauseTime >= longPause || !userInfoStore.load()?.isRemembered()) isUserDue = true;
+  if (!userInfoStore.load()?.isRemembered()) isUserDue = true;
   refreshCurrentUser();
 }
 
@@ -162,7 +167,7 @@ function onResume(): void {
 async function refreshCurrentUser(isSecondTry = false): Promise<void> {
   if (!isUserDue || !MySession.loginUser) return;
   const { term } = MySession;
-  await ask(fetchCurrentUser(), {
+  await ask(MyRPC.user().current(), {
     fail: ignore,
     keep(user) {
       isUserDue = false;
