@@ -215,20 +215,21 @@ function begin({ about, canBeTakenBack = false }: CallOptions<never>, tap: Erran
   for (const other of errands) {
     if (!tap || !other.tap || other.about !== about) continue;
     // Two equal questions would both lead on to the next screen: only the later one may.
-    if (!isSame(other.tap, tap) || (other.canBeTakenBack && !other.waitAgain)) other.isReplaced = true;
+    if (isSame(other.tap, tap) && (other.waitAgain || !other.canBeTakenBack)) continue;
+    other.isReplaced = true;
+    // It would lie over the answer to this one.
+    other.endWaiting();
   }
   const errand = { visit, about, tap, canBeTakenBack, isReplaced: false, isTakenBack: false, endWaiting() {} };
   errands.add(errand);
   return errand;
 }
 
-/** The waiting goes before anything is told of the outcome, and so do those of earlier taps that it has replaced. */
+/** The waiting goes before anything is told of the outcome. */
 function ending<T>(errand: Errand, call: Promise<T>): Promise<T> {
   return call.finally(() => {
-    const { errands } = errand.visit;
-    errands.delete(errand);
+    errand.visit.errands.delete(errand);
     errand.endWaiting();
-    for (const other of errands) if (other.isReplaced) other.endWaiting();
   });
 }
 
