@@ -298,7 +298,7 @@ test('a yearly ticket whose new price stays unknown leads back to the balance', 
   await place(page).toBe('SetupQueryContributeView');
 });
 
-test('a yearly ticket costs what is owed after a top-up that ends while its form is open', async () => {
+test('a yearly ticket costs what is owed after a top-up that ends while its form is open, whatever was tapped there', async () => {
   const page = await app.open({ user: '13800000000' });
   await openForm(page, '256.03');
   await go(page, '下一步');
@@ -306,10 +306,25 @@ test('a yearly ticket costs what is owed after a top-up that ends while its form
   await go(page, '购买年优惠票');
   const fenDue = async () => Math.round(Number((await page.locator('summary output').innerText()).slice(1)) * 100);
   const before = await fenDue();
+  const old = await app.hold(page, 'doPay');
+  await tap(page, '下一步');
+  await old.reached();
   await phoneSays(page, 'success');
   await told(page).toEqual([topUpPaid]);
   await tap(page, '确定');
   await eventually(page, fenDue).toBe(before - 25603);
+  await old.release();
   await go(page, '下一步');
-  expect(await amounts()).toEqual([25603, before - 25603]);
+  const ordered = [25603, before, before - 25603];
+  expect(await amounts()).toEqual(ordered);
+
+  await openForm(page, '200');
+  await go(page, '下一步');
+  await go(page, '返回');
+  await go(page, '购买年优惠票');
+  await tap(page, '下一步');
+  await told(page).toEqual([mayBePaid]);
+  await phoneSays(page, 'success');
+  await told(page).toEqual(['ETC 200.00元\n交易成功']);
+  expect(await amounts()).toEqual([...ordered, 20000]);
 });

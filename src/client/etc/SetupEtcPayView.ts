@@ -2,12 +2,13 @@ import './SetupEtcPayView.css';
 import { html, nothing } from 'lit-html';
 import { EtcPayType } from '../../shared/_enum/EtcPayType';
 import { AnalyticsUtil } from '../core/AnalyticsUtil';
-import { ask } from '../core/calls';
+import { ask, stopWaiting } from '../core/calls';
 import { PaidEvent } from '../core/events';
 import { MyRPC } from '../core/MyRPC';
 import { MySession } from '../core/MySession';
 import { loadBankCards } from '../core/session/ownLists';
 import { Dialogs } from '../core/ui/dialog/Dialogs';
+import { MessageDialog } from '../core/ui/dialog/MessageDialog';
 import { formNote } from '../core/ui/form/formNote';
 import { MNumberTextBox } from '../core/ui/form/MNumberTextBox';
 import { mButton } from '../core/ui/form/mButton';
@@ -77,6 +78,11 @@ export class SetupEtcPayView extends PhoneView {
     const { payment, isTopUp } = this;
     const { currentVehicle } = MySession.loginUser ?? {};
     if (!payment || !currentVehicle) return;
+    if (!isTopUp) {
+      // An order on its way, or the question before it, still has the old price.
+      stopWaiting();
+      MessageDialog.hide();
+    }
     const { hphm, hpzl, clsbdh } = currentVehicle;
     const fail = isTopUp ? undefined : () => this.leave();
     const query = MyRPC.etc().queryVsEtcInfo(hphm, hpzl, clsbdh);
