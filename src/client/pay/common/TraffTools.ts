@@ -114,10 +114,9 @@ export class TraffTools {
     const { jszh, dabh } = this.driver;
     const request = new JszRequest({ jszh, dabh, jszType: 'me' });
     const payCode = this.record.paytranscode || surveilPayCode;
-    const found = await this.ask(MyRPC.traff().queryJszWithPayTransCode(request, payCode).then(present), {
-      keep: () => TraffUtil.saveLicenceAndFileNo(request),
-    });
+    const found = await this.ask(MyRPC.traff().queryJszWithPayTransCode(request, payCode).then(present));
     if (!found) return;
+    TraffUtil.saveLicenceAndFileNo(request);
     this.licence = found.value;
     if (await this.mayPay(request, found.value)) return this.fillCaptureOrder(found.value);
   }
