@@ -67,7 +67,7 @@ export class HandedOrder {
     return null;
   }
 
-  /** Whether it is paid, or may be. */
+  /** Whether it is paid, or may be. Null asks for no question before the next one, as after a top-up that was told. */
   get state(): 'paid' | 'open' | null {
     const { orderStatus, outcome, isRepeatable, isTold } = this.info;
     if (orderStatus === OrderStatus.STATUS_SUCCEED.code) return isRepeatable && isTold ? null : 'paid';

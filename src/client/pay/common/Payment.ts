@@ -38,6 +38,7 @@ export class Payment implements PayListener {
   private lastAnswer = 0;
   private readonly order: HandedOrder;
   private lastAsked: MobilePayResultRequest | null = null;
+  /** Since the server's last answer. So the user waits for the next one, whatever it says. */
   private hasHeardPhone = false;
   /** No screen has shown it yet: there is nothing to ask the server before the phone has said something. */
   private isNew = false;
@@ -85,7 +86,7 @@ export class Payment implements PayListener {
   /** A screen shows the payment from now on, at every change. Gives what ends that. */
   showOn(show: () => void): () => void {
     this.showOnScreen = show;
-    // What this page knows already is on the screen at once, and needs no notice when the user leaves before the answer.
+    // What this page knows already is on the screen at once: it needs no notice when the user leaves before the answer.
     if (this.result) this.order.markTold();
     if (untold.delete(this)) showNotice();
     if (this.isNew) show();
@@ -124,8 +125,9 @@ export class Payment implements PayListener {
     const call = MyRPC.mobilepay().getPayResult(asked).then(present);
     // Only the result screen tells of a failure.
     await (this.showOnScreen ? ask(call, { keep }) : quietly(call, keep));
+    // `hearServer` has ended the query when there was an answer.
     if (!isLast() || !this.query) return;
-    // The money may be gone: whoever can't ask again would pay again.
+    // The result screen offers another try: the money may be gone, and a user who can't ask would pay again.
     this.query = 'failed';
     this.lastAnswer = 0;
     this.showOnScreen?.();
@@ -210,7 +212,7 @@ function showNotice(): void {
   else noticeDialog.show('', [...untold].map(({ notice }) => notice).join('\n\n')).setButtons(true, false);
 }
 
-/** Asks for what the user has not been told yet: after a reload, and whenever the phone is back from a pause or offline. */
+/** Asks for what the user hasn't been told yet: after a reload, and when the phone is back from a pause or offline. */
 function goOn(isBack = false): void {
   const { loginUser } = MySession;
   if (!loginUser) return;
