@@ -47,9 +47,9 @@ export async function placeOrder(
   if (!placed || isAsked()) return;
   const response = placed.value;
   if (isFree) {
-    // Before the call: its answer may get lost, and the fine be settled all the same.
+    // Before the call and after it: the page or the answer may get lost, and the fine be settled all the same.
     forgetFineLists();
-    const settle = () => MyRPC.mobilepay().withoutPayAnddoBusiness(request, response);
+    const settle = () => MyRPC.mobilepay().withoutPayAnddoBusiness(request, response).finally(forgetFineLists);
     if (!(await send(settle, { wait, keep: tellPaid, ifLeft: '解档成功' }))) return;
   }
   // Before the result screen opens: this takes the token out of the response. The screen's code may have to come by a
