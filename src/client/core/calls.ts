@@ -61,10 +61,7 @@ export interface SendOptions<T> extends CallOptions<T> {
 type NextStep = (wait?: Wait) => void;
 
 /** A question within a chain: it shares the chain's waiting, and ends with it. */
-export type AskWithin = <T>(
-  call: Promise<T>,
-  options?: Pick<CallOptions<T>, 'keep' | 'fail'>,
-) => Promise<Answer<T> | undefined>;
+export type AskWithin = <T>(call: Promise<T>, options?: Pick<CallOptions<T>, 'fail'>) => Promise<Answer<T> | undefined>;
 
 /** What a screen waits for. */
 interface Errand {
