@@ -11,9 +11,7 @@ await build({ mode: 'phone', logLevel: 'error', build: { outDir, emptyOutDir: tr
 function nameLine(place, file, line, column) {
   const map = `${outDir}/assets/${file}.map`;
   if (!existsSync(map)) return `${place} (not in this build)`;
-  // The first script has a line on top that its map doesn't know.
-  const top = file.startsWith('index-') ? 1 : 0;
-  const origin = new SourceMap(JSON.parse(readFileSync(map, 'utf8'))).findOrigin(line - top, Number(column));
+  const origin = new SourceMap(JSON.parse(readFileSync(map, 'utf8'))).findOrigin(Number(line), Number(column));
   if (!origin.fileName) return `${place} (not in the sources)`;
   return `${origin.fileName.replace(/^(\.\.\/)+/, '')}:${origin.lineNumber}:${origin.columnNumber}`;
 }
