@@ -55,8 +55,10 @@ export const Mobile = {
   shellReady: false,
 
   start(): void {
+    if (window.isFileLost) return;
     // The host page's own, for a web view that can't come as far as this. A script of the phone's may have set it off.
     window.onerror = null;
+    removeEventListener('error', window.onLostFile, true);
     document.querySelector('.load_text')!.textContent = '';
     // A phone whose device record can't be read yet sends no trailer.
     const { platform } = shell.device;
@@ -82,6 +84,12 @@ export const Mobile = {
     chooseFirstPlace((place, way) => startHistory(history, place, way));
   },
 };
+
+declare global {
+  /** The host page's own: whether the page lacks a first file, and what listens for that. */
+  var isFileLost: boolean | undefined;
+  var onLostFile: (event: Event) => void;
+}
 
 let timedOut = false;
 

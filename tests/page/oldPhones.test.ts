@@ -46,19 +46,38 @@ test('starts in a web view that lacks newer functions', async () => {
   ).toEqual([[1, 3, undefined, 'a', 7], [3, 1, -1], [undefined, 'a(?)b(?)', '-a(', 'cbc'], []]);
 });
 
-test.each([
-  ['without the script’s syntax', 'class Old { static { } ', '手机系统版本过低，请升级系统后再打开'],
-  ['without a network', null, ''],
-])('the splash of a web view %s', async (_, script, told) => {
+test('the splash of a web view without the script’s syntax says so', async () => {
   const page = await app.blank();
   await page.route(/\/(main\.ts|index-[^/]*\.js)$/, (route) =>
-    script === null ? route.abort() : route.fulfill({ body: script, contentType: 'text/javascript' }),
+    route.fulfill({ body: 'class Old { static { } ', contentType: 'text/javascript' }),
   );
   await page.goto(app.address);
-  expect(await page.locator('.load_text').textContent()).toBe(told);
-  expect(await page.locator('#loading').isVisible()).toBe(!told);
-  expect(app.takeErrors()).toHaveLength(told ? 1 : 0);
+  expect(await page.locator('.load_text').textContent()).toBe('手机系统版本过低，请升级系统后再打开');
+  expect(await page.locator('#loading').isVisible()).toBe(false);
+  expect(app.takeErrors()).toHaveLength(1);
 });
+
+test.skipIf(process.env.LIVE).for(['js', 'css'])(
+  'a first %s file that got lost is asked for again by itself, and soon afterwards by a tap',
+  async (ending) => {
+    const page = await app.blank();
+    let losses = 0;
+    await page.route(new RegExp(`/index-[^/]*\\.${ending}$`), (route) =>
+      losses-- > 0 ? route.abort() : route.fallback(),
+    );
+    const start = async () => {
+      losses = 1;
+      await page.goto(app.address, { waitUntil: 'commit' });
+    };
+    await start();
+    await page.waitForSelector('.screen');
+    await start();
+    await page.getByText('加载失败，点击屏幕重试').waitFor();
+    expect(await page.locator('#loading').isVisible()).toBe(false);
+    await page.locator('#welcome').click();
+    await page.waitForSelector('.screen');
+  },
+);
 
 test('a faulty script of the phone’s own leaves no word over the app', async () => {
   const page = await app.blank();
