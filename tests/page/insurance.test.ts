@@ -432,7 +432,13 @@ test('a manager is found by a mobile number, and a promotion that failed loads a
   await tap(page, '确定');
   await search('13900000000');
   await page.getByText('对不起，无搜索结果').waitFor();
+  const late = await app.hold(page, 'getInsureUserByInsureidOrPhoneNo');
+  await search('13800000102');
+  await late.reached();
+  await pressBack(page);
   await search('13800000101');
+  await count(page, '.managerInfo').toBe(1);
+  await late.release();
   await go(page, /方亦柔/);
   await comeToRest(page);
 

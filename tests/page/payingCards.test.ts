@@ -78,6 +78,22 @@ test.each(Object.keys(forms))('%s waits at the tap for cards that are still on t
   expect(await cardsOfOrders()).toEqual([name === 'a decision from the list' ? secondCard : firstCard]);
 });
 
+test('a payment that was taken back doesn’t open with the card that the form itself has asked for', async () => {
+  const page = await app.open({ user: driver });
+  await page.evaluate(() => Object.assign(window.app.MySession.loginUser!, { bankCards: null }));
+  // The newer one takes the first call.
+  const [ofTap, ofForm] = [await app.hold(page, 'getUserCardInfo'), await app.hold(page, 'getUserCardInfo')];
+  const [button, open] = forms['a decision from the list'];
+  await open(page);
+  await ofForm.reached();
+  await tap(page, button);
+  await ofTap.reached();
+  await pressBack(page);
+  await ofForm.release();
+  await ofTap.release();
+  expect(await app.calls('doPay')).toEqual([]);
+});
+
 test('what costs nothing needs no card, but the order names the one that would pay', async () => {
   const page = await app.open({ user: driver });
   for (const card of [firstCard, '']) {

@@ -66,7 +66,7 @@ export class SetupEtcAddVehView extends FormView {
     const hphm = province + plate;
     const found = await ask(
       MyRPC.etc().queryEtcInfo(hphm, plateType, DateUtil.formatDate(registered), code).then(present),
-      { wait: 'ETC查询中...', fail: (failure) => this.onFailure(failure) },
+      { wait: 'ETC查询中...', canBeTakenBack: true, fail: (failure) => this.onFailure(failure) },
     );
     if (!found) return;
     this.putParam(foundAccountParam, [hphm, found.value]);

@@ -75,10 +75,7 @@ export class SetupKnowSearchView extends PhoneView {
   private async query() {
     if (!MyShellEventManager.isOnline) return;
     const call = MyRPC.knowledge().queryProblem('', MySession.getCurrentRegionCode());
-    const found = await ask(
-      call.then((entries) => entries ?? []),
-      { wait: true },
-    );
+    const found = await ask(call.then((entries) => entries ?? []));
     this.select(this.tab, found?.value);
     return found;
   }

@@ -17,7 +17,6 @@ import { findPoint, locate } from './position';
 export class SetupManagerQueryView extends MyInsuranceUserView {
   private readonly phone = new MNumberTextBox({ title: '手机号码', maxLength: 11, format: phoneNumber });
   private managers: readonly Insureuser[] | undefined;
-  private isSearching = false;
 
   override getTitle() {
     return '附近';
@@ -38,18 +37,13 @@ export class SetupManagerQueryView extends MyInsuranceUserView {
     const phoneNo = this.phone.getText();
     if (!phoneNo) return Dialogs.alert('系统提示', '请输入11位手机号码');
     if (!StringUtil.isMobileNumber(phoneNo)) return Dialogs.alert('系统提示', '手机号码格式错误');
-    if (this.isSearching || !this.checkOnline()) return;
+    if (!this.checkOnline()) return;
     closeKeyboard();
-    this.isSearching = true;
-    await this.search(phoneNo);
-    this.isSearching = false;
-  }
-
-  private async search(phoneNo: string): Promise<void> {
-    const point = await locate(findPoint());
+    const waiting = { wait: '正在加载客户经理.....', canBeTakenBack: true };
+    const point = await locate(findPoint(), waiting);
     if (!point || !this.checkLogin()) return;
     const call = MyRPC.insurance().getInsureUserByInsureidOrPhoneNo(this.userId, null, phoneNo, point.lng, point.lat);
-    const found = await ask(call, { wait: '正在加载客户经理.....' });
+    const found = await ask(call, waiting);
     if (!found) return;
     this.managers = found.value ?? [];
     this.draw();

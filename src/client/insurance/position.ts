@@ -1,5 +1,5 @@
 import type { Point } from '../../platform/map';
-import { ask } from '../core/calls';
+import { ask, type CallOptions } from '../core/calls';
 import { MapApi } from '../core/map/MapApi';
 import { pointOf } from '../location/common/fixRules';
 import { MyLocationInfo } from '../location/common/MyLocationInfo';
@@ -18,8 +18,8 @@ export async function findPlace(): Promise<Point & { readonly address: string }>
 }
 
 /** Gives nothing when the user has been told that there is no position, or has left. */
-export async function locate<T>(search: Promise<T>): Promise<T | undefined> {
-  return (await ask(search, { fail: () => tell('定位超时,请稍后重试') }))?.value;
+export async function locate<T>(search: Promise<T>, options?: CallOptions<T>): Promise<T | undefined> {
+  return (await ask(search, { ...options, fail: () => tell('定位超时,请稍后重试') }))?.value;
 }
 
 /** Asks for a position that nobody reads. */

@@ -30,6 +30,8 @@ import { countTap, mostSavedRoads } from './rules';
 
 const guideName = 'SetupRoadVideoHomeView';
 
+type FreeRoads = readonly (string | null)[];
+
 /** The user's saved roads, and beside them the city's cameras by district and tag. */
 export class SetupRoadVideoHomeView extends PhoneView {
   private readonly browsing: Browsing = this.param(browsingParam) ?? {
@@ -45,7 +47,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
   /** Nothing is fetched before the guide has been read. */
   private isGuideRead = GuideView.isShown(guideName);
   /** None until the server has named them. */
-  private freeRoads: readonly (string | null)[] | null = null;
+  private freeRoads: FreeRoads | null = null;
 
   override getTitle() {
     return '路况视频';
@@ -101,24 +103,29 @@ export class SetupRoadVideoHomeView extends PhoneView {
     </section>`;
   }
 
-  private async loadFreeRoads(wait = false): Promise<void> {
+  /** Null also when this question was taken back: another one may have brought the roads meanwhile. */
+  private async loadFreeRoads(wait = false): Promise<FreeRoads | null> {
+    let roads: FreeRoads | null = null;
     const free = await ask(MyRPC.route().getFreeVideoRoad(), {
       wait,
+      canBeTakenBack: wait,
       fail: (failure) => {
-        if (failure instanceof WebTransException) this.freeRoads = [];
+        if (failure instanceof WebTransException) roads = [];
         else Dialogs.alert('系统提示', networkTrouble);
       },
     });
-    if (free) this.freeRoads = free.value ?? [];
+    if (free) roads = free.value ?? [];
+    this.freeRoads = roads ?? this.freeRoads;
+    return roads;
   }
 
   private async onTagTap({ text, cameras }: Tag): Promise<void> {
     countTap('jtlkList');
     const open = () => this.openCameras(cameras);
     // Nobody pays for a road that may be free.
-    if (!this.freeRoads) await this.loadFreeRoads(true);
-    if (!this.freeRoads) return;
-    if (this.freeRoads.some((road) => road?.includes(text))) open();
+    const freeRoads = this.freeRoads ?? (await this.loadFreeRoads(true));
+    if (!freeRoads) return;
+    if (freeRoads.some((road) => road?.includes(text))) open();
     else payToWatch(open);
   }
 

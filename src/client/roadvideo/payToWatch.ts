@@ -20,7 +20,7 @@ const hasPaidToday = () => payment.day !== null && DateTimeUtil.isSameDay(paymen
 export async function payToWatch(watch: () => void): Promise<void> {
   if (!checkLogin()) return;
   const userId = String(MySession.getUserId());
-  const paid = await ask(MyRPC.user().getVideoExp(userId));
+  const paid = await ask(MyRPC.user().getVideoExp(userId), { wait: true, canBeTakenBack: true });
   if (!paid) return;
   if (paid.value || hasPaidToday()) watch();
   else {

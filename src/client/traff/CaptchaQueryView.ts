@@ -126,13 +126,12 @@ export abstract class CaptchaQueryView extends FormView {
     const request = TraffUtil.saveQueryRequest(this.fileRequest());
     const found = await ask(MyRPC.traff().queryTraffsV2(request).then(present), {
       wait: true,
-      keep: (reply) => {
-        TraffUtil.saveTraffSummary(request, reply);
-        collectVehicle(request);
-      },
+      canBeTakenBack: true,
+      keep: (reply) => TraffUtil.saveTraffSummary(request, reply),
       fail: (failure) => onVehicleQueryFailure(request, failure),
     });
     if (!found) return;
+    collectVehicle(request);
     // With the loading panel closed the user may have asked twice: the list gets a request with its own reply.
     this.putParam(vehicleQueryParam, request);
     this.putParam(surveilListParam, found.value);

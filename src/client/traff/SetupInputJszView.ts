@@ -59,7 +59,7 @@ export class SetupInputJszView extends FormView {
     if (isOwn) for (const param of [licenceRequestParam, typedLicenceParam]) this.putParam(param, request);
     TraffUtil.rememberJszRequest(request);
     TraffUtil.saveJszInputSummary(request);
-    const found = await ask(MyRPC.traff().queryJsz(request).then(present), { wait: true });
+    const found = await ask(MyRPC.traff().queryJsz(request).then(present), { wait: true, canBeTakenBack: true });
     if (!found) return;
     if (isOwn) {
       TraffUtil.saveJszSummary(found.value);

@@ -76,15 +76,21 @@ export class SetupQueryDriverlicenseView extends FormView {
   }
 
   private async findCard(options: CallOptions<unknown>): Promise<PayingCard | null> {
-    if (!this.card) await this.offerCard(options);
+    if (!this.card && !(await this.offerCard(options))) return null;
     return this.card;
   }
 
-  /** Once more when the account has changed: a card may have been deleted. What is typed stays. */
-  private async offerCard(options: CallOptions<unknown>): Promise<void> {
-    if (!(await ask(loadBankCards(), options)) || this.card?.box) return;
-    this.card = new PayingCard();
-    this.draw();
+  /**
+   * Once more when the account has changed: a card may have been deleted. What is typed stays. False when this question
+   * has no answer, or was taken back: another one may have brought a card meanwhile.
+   */
+  private async offerCard(options: CallOptions<unknown>): Promise<boolean> {
+    if (!(await ask(loadBankCards(), options))) return false;
+    if (!this.card?.box) {
+      this.card = new PayingCard();
+      this.draw();
+    }
+    return true;
   }
 
   private async next(record: TraffRecord): Promise<void> {

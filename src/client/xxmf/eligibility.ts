@@ -14,6 +14,7 @@ export const vehicleMayStudy = (vehicle: Vehicle) => check(null, null, vehicle);
 async function check(licenceNo: Text, archiveNo: Text, vehicle: Vehicle): Promise<boolean> {
   const reply = await send(() => MyRPC.traff().XxmfCheckData(licenceNo, archiveNo, ...vehicle), {
     wait: '信息提交...',
+    canBeTakenBack: true,
   });
   if (!reply) return false;
   const refusal = refusalOf(reply.value);
