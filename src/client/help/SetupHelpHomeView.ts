@@ -3,6 +3,7 @@ import { cellList } from '../core/ui/list/cellList';
 import { PhoneView } from '../core/ui/view/PhoneView';
 import { tabBar } from '../core/ui/view/tabBar';
 import { HelpPlace, HomePlace, VersionPlace } from '../places';
+import { openedFromAppParam } from '../version/params';
 
 /** The ways to help: the guide, the frequent questions, the terminals. */
 export class SetupHelpHomeView extends PhoneView {
@@ -12,7 +13,7 @@ export class SetupHelpHomeView extends PhoneView {
 
   protected override content() {
     return cellList([
-      ['功能介绍', () => this.goTo(new VersionPlace('SetupVersionView'))],
+      ['功能介绍', () => this.openGuide()],
       ['常见问题', () => this.goTo(new HelpPlace('SetupQuestionView'))],
       ['终端网点', () => this.goTo(new HomePlace('SetupSearchTermialMapView'))],
     ]);
@@ -20,5 +21,10 @@ export class SetupHelpHomeView extends PhoneView {
 
   protected override footer() {
     return tabBar('我', countNewServices());
+  }
+
+  private openGuide(): void {
+    this.putParam(openedFromAppParam, true);
+    this.goTo(new VersionPlace());
   }
 }

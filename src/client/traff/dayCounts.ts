@@ -1,4 +1,4 @@
-import { dayLength } from '../../shared/util/chinaTime';
+import { dayLength, dayNumber } from '../../shared/util/chinaTime';
 import { DateTimeUtil } from '../core/util/DateTimeUtil';
 
 /** The midnight of the day with which the text begins; none where there is no such day. */
@@ -6,12 +6,13 @@ export function dayOf(text: string | null): Date | null {
   return DateTimeUtil.tryParseDateTime(`${text?.slice(0, 10).trim()} 00:00:00`);
 }
 
-/** A licence's points start anew on each anniversary of `start`. */
+/** A licence's points start anew on each anniversary of `start`. Counts whole days, whatever the time of day. */
 export function daysToClearing(start: string | null, now: Date | null): number | null {
   let clearing = dayOf(start);
   if (!clearing || !now) return null;
-  while (clearing < now) clearing = DateTimeUtil.yearAfter(clearing);
-  return Math.trunc((clearing.getTime() - now.getTime()) / dayLength);
+  const today = dayNumber(now);
+  while (dayNumber(clearing) < today) clearing = DateTimeUtil.yearAfter(clearing);
+  return dayNumber(clearing) - today;
 }
 
 /** The days until a vehicle's inspection is due, the day itself included, or since then. */

@@ -26,7 +26,7 @@ import { countTap, type TapLabels } from './countTap';
 import { finesOf } from './lists/finesOf';
 import { fineListParam, violationsPayParam } from './params';
 import { knownCardNo, payCard, payingCardRow, requireCardNo } from './payCard';
-import { wholeYuan } from './violationTexts';
+import { exactYuan, wholeYuan } from './violationTexts';
 
 const nextLabels: TapLabels = {
   licence: '驾驶证-违法列表-办理-下一步-(31)',
@@ -92,7 +92,7 @@ export class SetupViolationsPayView extends PhoneView {
     const { isExpanded } = this;
     const { isLicence } = this.fines;
     const isCharged = isLicence || isPenalised(record);
-    const charge = isCharged ? `滞纳金${wholeYuan(record.znj)}` : `扣${orDash(record.wfjfs)}分`;
+    const charge = isCharged ? `滞纳金${exactYuan(record.znj)}` : `扣${orDash(record.wfjfs)}分`;
     const toggle = () => {
       this.isExpanded = !isExpanded;
       this.draw();

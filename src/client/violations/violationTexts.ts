@@ -18,7 +18,10 @@ export interface ViolationTexts {
 }
 
 /** One damaged amount must not cost the user the whole list. */
-export const wholeYuan = (fen: MaybeText) => (/^\d+$/.test(fen ?? '') ? MoneyUtil.formatFenAsWholeYuan(fen!) : '-');
+const amountText = (format: (fen: string) => string) => (fen: MaybeText) =>
+  /^\d+$/.test(fen ?? '') ? format(fen!) : '-';
+export const wholeYuan = amountText(MoneyUtil.formatFenAsWholeYuan);
+export const exactYuan = amountText(MoneyUtil.formatFenAsYuan);
 
 export function textsOfRecord(record: TraffRecord, isLicence: boolean, isFirst: boolean): ViolationTexts {
   const { hphm, fkje, znj, wfjfs, wfsj, wfdz } = record;

@@ -40,6 +40,7 @@ export class SetupUserModifyPhoneNoView extends MemberView {
   private readonly isSecondStep = this.takeParam(newPhoneStepParam) !== null;
   /** The server may have changed the number, and refuses the next try for that. */
   private isUnanswered = false;
+  private isChanged = false;
   private readonly phone = new MNumberTextBox({
     title: '手机号码',
     placeholder: '请填写注册手机号',
@@ -83,8 +84,10 @@ export class SetupUserModifyPhoneNoView extends MemberView {
     this.code.setFocus();
     if (!this.codeButton.shouldRequestCode(phone)) return;
     if (!this.passes([this.isSecondStep && !isAccountPhone(phone), '请输入正确的手机号码', this.phone])) return;
+    const getCode = () => MyRPC.traff().getVerificationCode(phone, this.isSecondStep ? 'MODIFYNEW' : 'MODIFYOLD');
     this.codeButton.request(
-      () => MyRPC.traff().getVerificationCode(phone, this.isSecondStep ? 'MODIFYNEW' : 'MODIFYOLD'),
+      // By then an earlier code may have changed the number, and the server would call it taken.
+      async () => !this.isChanged && getCode(),
       (failure) => this.tellCodeFailure(failure),
     );
   }
@@ -121,6 +124,7 @@ export class SetupUserModifyPhoneNoView extends MemberView {
     const changed = await send(() => MyRPC.user().modifyPhoneNo(userId, this.oldPhone, phone, code).then(present), {
       wait: '新号码验证中...',
       keep: (user) => {
+        this.isChanged = true;
         MySession.setLoginUser(user);
         updateLogin(user);
         moveGesturePassword(this.oldPhone, phone);
