@@ -131,7 +131,7 @@ export function streetName(direction: Direction, index: number): string {
 }
 
 const lines = Array.from({ length: 2 * reach + 1 }, (_, at) => at - reach);
-const streets = (['across', 'down'] as const).flatMap((direction) =>
+export const streets = (['across', 'down'] as const).flatMap((direction) =>
   lines.map((index) => ({ direction, index, name: streetName(direction, index) })),
 );
 

@@ -18,6 +18,7 @@ import {
   pointOf,
   reach,
   streetName,
+  streets,
 } from './city';
 import { eventRows } from './data/events';
 import { pinyinOf } from './data/pinyin';
@@ -102,10 +103,7 @@ function lineOf(direction: Direction, street: number, area: Address, slot: numbe
   });
 }
 
-/** The streets that everybody knows by name. */
-export const roadNames = [
-  ...new Set((['across', 'down'] as const).flatMap((direction) => mainStreets.map((at) => streetName(direction, at)))),
-];
+export const roadNames = [...new Set(streets.map(({ name }) => name))];
 
 export function createEvents(): RoadEventInfo[] {
   return eventRows.map(([{ code }, eventName, eventContent, since, length, pictures], at) => {

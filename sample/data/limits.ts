@@ -2,10 +2,10 @@ import { MobileConstants_ } from '../../src/settings';
 import { DateUtil } from '../../src/shared/util/DateUtil';
 import { daysAgo, inDays } from '../time';
 
-const rushHour = '7:00-9:00、17:00-19:00';
+export const rushHour = '7:00-9:00、17:00-19:00';
 
 /** The crossings of the river, with the tail digits that are barred on odd and on even days. */
-const crossings: [name: string, note?: string][] = [
+export const crossings: [name: string, note?: string][] = [
   ['滨江大桥', '本周六22时至周日5时检修，双向各保留一条车道'],
   ['新华大桥'],
   ['建设大桥', '北引桥夜间养护，请减速通过'],

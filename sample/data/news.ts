@@ -3,6 +3,7 @@ import { ServiceInfo } from '../../src/shared/_enum/ServiceInfo';
 import { Article } from '../../src/shared/model/Article';
 import { NewsCardWidthArticle } from '../../src/shared/model/NewsCardWidthArticle';
 import { daysAgo, timeText } from '../time';
+import { crossings, rushHour } from './limits';
 
 interface News {
   /** A code of `ServiceInfo`. */
@@ -150,7 +151,7 @@ const rows: Row[] = [
     5,
     '17:30',
     '过江大桥尾号限行说明',
-    '工作日早晚高峰，过江桥隧实行尾号限行。当日限行的尾号和时段可以在“路桥限行”中查询。',
+    '每日早晚高峰，过江桥隧按单双日实行尾号限行。当日限行的尾号和时段可以在“路桥限行”中查询。',
   ],
   [
     claims.code,
@@ -231,9 +232,9 @@ const shapes = new Map([
 const cells = (name: string, texts: readonly string[]) => texts.map((text) => `<${name}>${text}</${name}>`).join('');
 /** Wider than a phone. */
 const limitTable = `<table border="1" width="760">
-  <tr>${cells('th', ['桥隧', '周一', '周二', '周三', '周四', '周五', '时段'])}</tr>
-  ${['滨江大桥', '新华大桥', '南湖隧道']
-    .map((name) => `<tr>${cells('td', [name, '1、6', '2、7', '3、8', '4、9', '5、0', '7:00至9:00'])}</tr>`)
+  <tr>${cells('th', ['桥隧', '单日限行尾号', '双日限行尾号', '时段'])}</tr>
+  ${crossings
+    .map(([name]) => `<tr>${cells('td', [name, '1、3、5、7、9', '0、2、4、6、8', rushHour])}</tr>`)
     .join('')}</table>`;
 const tables = new Map([
   ['和平大道公交专用道调整时段', limitTable],
