@@ -9,7 +9,10 @@ export const quickStart = (): Plugin => ({
     // For an SVG picture in a file of its own the browser opens a whole hidden page.
     handler: (page) =>
       page.replace('%LOGO%', () =>
-        readFileSync('public/images/logo.svg', 'utf8').replace('<svg', '$& aria-hidden="true"'),
+        readFileSync(new URL('../public/images/logo.svg', import.meta.url), 'utf8').replace(
+          '<svg',
+          '$& aria-hidden="true"',
+        ),
       ),
   },
 });

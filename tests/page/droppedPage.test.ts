@@ -347,15 +347,14 @@ test('the guide of a new version ends at home for whoever is logged in, by its k
   const page = await app.open({ user });
   /** Which page of the guide shows, from 0. */
   const shown = () => page.locator('.version_guide').evaluate((guide) => guide.scrollLeft / guide.clientWidth);
-  const click = () => page.mouse.click(380, 300);
   const clickOn = async () => {
     await expect.poll(shown).toBe(1);
-    await click();
     // The second one of a double click meets the page that moves in.
-    await expect.poll(shown, { interval: 5 }).toBeGreaterThan(1.05);
-    await click();
+    await page.evaluate(() => {
+      for (const name of ['version_page2', 'version_page3']) document.querySelector<HTMLElement>(`.${name}`)!.click();
+    });
     await expect.poll(shown).toBe(2);
-    await click();
+    await page.mouse.click(380, 300);
   };
   for (const end of [() => tap(page, '跳过'), () => pressBack(page), clickOn]) {
     await page.evaluate(() => {

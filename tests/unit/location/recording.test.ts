@@ -86,7 +86,7 @@ test('a drive goes up every minute and ends with a logout; rough fixes are no pa
   await drive(1, 101);
   await drive(2);
   MySession.logOut();
-  await stop();
+  await pass(0);
   expect(road.getRoadLineNum.mock.calls).toEqual([['MyRoadLine_17_20240512']]);
   expect(sizes()).toEqual([12, 3]);
   const both = { lineName: '17_20240512_0008', appName: 'Lunvik', startAddress: '中山路', linePoints: null };

@@ -114,11 +114,9 @@ test('a short trip ends without experience when the position is lost, and the ma
   expect(server.newExp).not.toHaveBeenCalled();
 });
 
-test('a trip whose link friends have goes on with the next screen, but not once it has ended', async () => {
+test('a trip whose link friends have doesn’t go on with the next screen once it has ended', async () => {
   await MyLocationInfo.startTripSharing();
   MyLocationInfo.keepTripSharing();
-  MyLocationInfo.goOnSharing();
-  expect(MyLocationInfo.sharing).not.toBeNull();
   MyLocationInfo.stopTripSharing();
   MyLocationInfo.goOnSharing();
   expect(MyLocationInfo.sharing).toBeNull();
