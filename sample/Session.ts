@@ -31,6 +31,8 @@ export class Session {
 
   logOut() {
     this.account = null;
+    this.checkedPhoneNo = null;
+    this.ownSmsPhoneNo = null;
   }
 
   get visitor(): Account | null {

@@ -15,7 +15,10 @@ type Answers<S extends Service> = {
     : never;
 };
 
-/** Answers a service's calls for one phone. */
+/**
+ * Answers a service's calls for one phone. A desk believes most of what a call says; a real server must not: see
+ * `docs/server.md`.
+ */
 export type Desk<S extends Service> = (session: Session) => Answers<S>;
 
 /** Answers a remote call, or says in the terminal why it is none. */

@@ -29,7 +29,7 @@ function captcha({ session }: Asked): Answer {
   );
 }
 
-/** The photo of a camera capture. Its address ends in a digest, so that nobody can look through all of them. */
+/** The photo of a camera capture. Its address ends in a digest, whose secret every copy of the app holds. */
 function capture(request: Asked): Answer {
   const number = asked(request, 'xh');
   const fine = request.session.world.fines.find((entry) => entry.number === number);

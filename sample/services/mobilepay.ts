@@ -15,6 +15,7 @@ const { mianfenPayCode, etcPayCode, preorderPayCode } = MobileConstants_;
 const { STATUS_INITIAL, STATUS_SUCCEED, STATUS_FAILED, REVERSAL_NEED } = OrderStatus;
 
 const parameter = ({ extParams }: MobilePayRequest, name: string) => (extParams?.get(name) ?? '') as string;
+const isForFine = ({ productCode }: MobilePayRequest) => productCode !== etcPayCode && productCode !== preorderPayCode;
 const fineOf = (world: World, request: MobilePayRequest) => {
   const number = parameter(request, 'Xh') || parameter(request, 'Jdsbh');
   return world.fines.find((fine) => fine.number === number && !fine.isSettled);
@@ -55,10 +56,10 @@ export const mobilepayDesk: Desk<typeof MobilePayRemoteService> = (session) => {
 
   return {
     doPay(request) {
-      const { productCode, cashAmount } = request!;
-      if (productCode !== etcPayCode && productCode !== preorderPayCode) {
+      if (isForFine(request!)) {
         const fine = fineOf(world, request!) ?? refuse({ code: 'L-P01', message: '该笔违法已经办理，请勿重复缴款。' });
         const amount = fine.offence.fkje * 100 + fine.lateFee;
+        const { cashAmount } = request!;
         if (amount !== cashAmount) throw new Error(`The fine ${fine.number} is ${amount} fen, not ${cashAmount}`);
       }
       const time = new Date();
@@ -95,7 +96,8 @@ export const mobilepayDesk: Desk<typeof MobilePayRemoteService> = (session) => {
 
     withoutPayAnddoBusiness(_request, response) {
       const order = world.orders.get(response!.orderNo!)!;
-      if (!settle(world, order.request)) refuse({ code: 'L-P01', message: '该笔业务已经办理。' });
+      const isFree = isForFine(order.request) && order.request.cashAmount === 0;
+      if (!isFree || !settle(world, order.request)) refuse({ code: 'L-P01', message: '该笔业务已经办理。' });
       order.status = STATUS_SUCCEED.code;
       finish(order, response!.orderNo!, paymentStatus.paid);
     },

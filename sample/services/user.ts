@@ -44,10 +44,13 @@ export const userDesk: Desk<typeof UserRemoteService> = (session) => {
   const setPassword = (account: Account, password: string | null) => {
     account.password = password ?? '';
     if (account.user.status === UserStatus.未激活.code) account.user.status = UserStatus.已激活.code;
+    // Whoever knew only the old password is out.
+    if (account.session !== session) account.session = null;
   };
 
   const register = (phoneNo: string | null, password: string | null, chatAccount: string | null) => {
     if (world.findAccount(phoneNo)) refuse({ code: 'L-W02', message: '手机号码已经注册了，请登录' });
+    if (!phoneNo || ![session.checkedPhoneNo, session.ownSmsPhoneNo].includes(phoneNo)) refuse(MyTransCode.验证码错误);
     const account = world.addAccount(phoneNo, password ?? '');
     if (chatAccount) world.chatAccounts.set(chatAccount, account);
     return account;
@@ -108,6 +111,9 @@ export const userDesk: Desk<typeof UserRemoteService> = (session) => {
     },
     modifyPhoneNo(userId, _old, phoneNo, code) {
       const account = session.ownerWith(userId);
+      // An answer that got lost is asked for again.
+      const isChanged = account.user.phoneNo === phoneNo;
+      if (!isChanged && session.checkedPhoneNo !== account.user.phoneNo) refuse(MyTransCode.验证码错误);
       world.sms.checkCode(phoneNo!, code);
       if ((world.findAccount(phoneNo) ?? account) !== account) refuse(phoneTaken);
       account.user.phoneNo = phoneNo;

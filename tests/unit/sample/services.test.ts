@@ -2,6 +2,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { createSampleServer } from '../../../sample/server';
+import { MobileConstants_ } from '../../../src/settings';
 import { MapPoint } from '../../../src/shared/model/cb/MapPoint';
 import { JszRequest } from '../../../src/shared/model/JszRequest';
 import { MobilePayRequest } from '../../../src/shared/model/pay/MobilePayRequest';
@@ -172,6 +173,47 @@ test("an SMS of the user's own sets the password of its number, on the phone tha
   await expect(reset(otherPhone, '13800000001')).rejects.toMatchObject({ code: 'M-02' });
   await expect(reset(phone, phoneNo)).rejects.toMatchObject({ code: 'M-02' });
   expect(await reset(phone, '13800000001')).toMatchObject({ nickname: '小满' });
+});
+
+test('a number has to be proved before it gets an account or gives way to another, and a new password ends a login elsewhere', async () => {
+  const [phone, otherPhone] = [newPhone(), newPhone()];
+  const [first, second] = ['13900000001', '13900000002'];
+  const register = () => phone('user', 'register', first, password, '', '');
+  await expect(register()).rejects.toMatchObject({ code: 'M-02' });
+  await phone('user', 'checkCode', first, '1357');
+  await register();
+  await phone('user', 'unLogin');
+
+  const { userId } = (await phone('user', 'login', first, password, null)) as UUser;
+  const change = () => phone('user', 'modifyPhoneNo', String(userId), first, second, '1357');
+  await expect(change()).rejects.toMatchObject({ code: 'M-02' });
+  await phone('user', 'checkCode', first, '1357');
+  // The answer to the first one may get lost.
+  for (let time = 0; time < 2; time++) expect(await change()).toMatchObject({ phoneNo: second });
+
+  await otherPhone('user', 'resetpw', second, password, '1357');
+  await expect(phone('user', 'current')).rejects.toMatchObject({ code: 'M-12' });
+});
+
+test('without money only a free fine is settled', async () => {
+  const phone = newPhone();
+  await phone('user', 'login', phoneNo, password, null);
+  const { traffRecords } = (await phone('traff', 'queryTraffsV2', ownCar)) as QuerySurveilResponseV2;
+  const settle = async (productCode: string, fine = '', cashAmount = 0) => {
+    const { xh } = traffRecords!.find(({ wfxw }) => wfxw === fine)!;
+    const extParams = new Map(Object.entries({ Xh: xh, Jszh: ownLicence.jszh, PhoneNo: phoneNo, Hphm: '奥A6K88B' }));
+    const request = new MobilePayRequest({ productCode, cashAmount, extParams });
+    const order = await phone('mobilepay', 'doPay', request);
+    return phone('mobilepay', 'withoutPayAnddoBusiness', request, order).then(
+      () => 'settled',
+      ({ code }) => code,
+    );
+  };
+  expect([
+    await settle('TRAFF_ORVS_P_SURVEIL', '1039', 15000),
+    await settle(MobileConstants_.preorderPayCode, '1351'),
+    await settle('TRAFF_ORVS_P_SURVEIL', '1351'),
+  ]).toEqual(['L-P01', 'L-P01', 'settled']);
 });
 
 test("a mirror's records go to users who have activated it, not to whoever knows the car", async () => {

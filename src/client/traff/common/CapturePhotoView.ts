@@ -8,7 +8,7 @@ import { FittedPhoto, readPhoto } from '../../core/ui/photo/FittedPhoto';
 import { Fetched } from '../../core/ui/view/Fetched';
 import { PhoneView } from '../../core/ui/view/PhoneView';
 
-/** The digest proves to the server that the app asks. */
+/** The server wants the digest. It keeps nobody out: its secret stands in the app's script. */
 function surveilPhotoUrl(xh: string): string {
   const digest = Md5Util.md5Hex(xh + MobileConstants_.photoSalt);
   return MyRPC.toServerUrl(`traff/surveilimage?xh=${encodeURIComponent(xh)}&qm=${digest}`);
