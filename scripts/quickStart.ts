@@ -1,6 +1,8 @@
 import { readFileSync } from 'node:fs';
 import type { Plugin } from 'vite';
 
+const logo = new URL('../public/images/logo.svg', import.meta.url);
+
 /** Spares the page's thread some work before the first screen. */
 export const quickStart = (): Plugin => ({
   name: 'quick-start',
@@ -8,11 +10,6 @@ export const quickStart = (): Plugin => ({
     order: 'pre',
     // For an SVG picture in a file of its own the browser opens a whole hidden page.
     handler: (page) =>
-      page.replace('%LOGO%', () =>
-        readFileSync(new URL('../public/images/logo.svg', import.meta.url), 'utf8').replace(
-          '<svg',
-          '$& aria-hidden="true"',
-        ),
-      ),
+      page.replace('%LOGO%', () => readFileSync(logo, 'utf8').replace('<svg', '$& aria-hidden="true"')),
   },
 });

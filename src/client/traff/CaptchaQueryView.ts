@@ -132,8 +132,6 @@ export abstract class CaptchaQueryView extends FormView {
     });
     if (!found) return;
     collectVehicle(request);
-    // With the loading panel closed the user may have asked twice: the list gets a request with its own reply.
-    this.putParam(vehicleQueryParam, request);
     this.putParam(surveilListParam, found.value);
     this.goTo(new TraffPlace('SetupSurveilListView'));
   }
