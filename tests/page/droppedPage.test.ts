@@ -344,7 +344,7 @@ test('a day that nobody has chosen is today, also when the page comes back after
 });
 
 test('the guide of a new version ends at home for whoever is logged in, by its key, the back key and a mouse', async () => {
-  const page = await app.open({ user });
+  let page = await app.open({ user });
   /** Which page of the guide shows, from 0. */
   const shown = () => page.locator('.version_guide').evaluate((guide) => guide.scrollLeft / guide.clientWidth);
   const clickOn = async () => {
@@ -357,11 +357,10 @@ test('the guide of a new version ends at home for whoever is logged in, by its k
     await page.mouse.click(380, 300);
   };
   for (const end of [() => tap(page, '跳过'), () => pressBack(page), clickOn]) {
-    await page.evaluate(() => {
-      localStorage.setItem('WebVersion.{}', '{"version":1}');
-      location.hash = '';
-    });
-    await page.reload();
+    await openPlace(page, 'HelpPlace:SetupHelpHomeView');
+    await go(page, '功能介绍');
+    await page.evaluate(() => localStorage.setItem('WebVersion.{}', '{"version":1}'));
+    page = await restart(page);
     await page.locator('.version_guide').click();
     await leave(page, end);
     await place(page).toBe('SetupHomeView');

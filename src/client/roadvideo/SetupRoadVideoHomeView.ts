@@ -110,7 +110,7 @@ export class SetupRoadVideoHomeView extends PhoneView {
       wait,
       canBeTakenBack: wait,
       fail: (failure) => {
-        if (failure instanceof WebTransException) roads = [];
+        if (failure instanceof WebTransException) roads = this.freeRoads ?? [];
         else Dialogs.alert('系统提示', networkTrouble);
       },
     });

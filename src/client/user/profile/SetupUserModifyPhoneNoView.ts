@@ -40,7 +40,7 @@ export class SetupUserModifyPhoneNoView extends MemberView {
   private readonly isSecondStep = this.takeParam(newPhoneStepParam) !== null;
   /** The server may have changed the number, and refuses the next try for that. */
   private isUnanswered = false;
-  private isChanged = false;
+  private change: Promise<unknown> | undefined;
   private readonly phone = new MNumberTextBox({
     title: '手机号码',
     placeholder: '请填写注册手机号',
@@ -86,8 +86,12 @@ export class SetupUserModifyPhoneNoView extends MemberView {
     if (!this.passes([this.isSecondStep && !isAccountPhone(phone), '请输入正确的手机号码', this.phone])) return;
     const getCode = () => MyRPC.traff().getVerificationCode(phone, this.isSecondStep ? 'MODIFYNEW' : 'MODIFYOLD');
     this.codeButton.request(
-      // By then an earlier code may have changed the number, and the server would call it taken.
-      async () => !this.isChanged && getCode(),
+      // An earlier code may change the number meanwhile: then the server would refuse to send this one.
+      async () => {
+        await this.change;
+        const { phoneNo } = MySession.loginUser ?? {};
+        return (!phoneNo || phoneNo === this.oldPhone) && getCode();
+      },
       (failure) => this.tellCodeFailure(failure),
     );
   }
@@ -121,10 +125,9 @@ export class SetupUserModifyPhoneNoView extends MemberView {
     );
     if (!isFit || !this.checkLogin()) return;
     const userId = String(MySession.getUserId());
-    const changed = await send(() => MyRPC.user().modifyPhoneNo(userId, this.oldPhone, phone, code).then(present), {
+    this.change = send(() => MyRPC.user().modifyPhoneNo(userId, this.oldPhone, phone, code).then(present), {
       wait: '新号码验证中...',
       keep: (user) => {
-        this.isChanged = true;
         MySession.setLoginUser(user);
         updateLogin(user);
         moveGesturePassword(this.oldPhone, phone);
@@ -135,7 +138,8 @@ export class SetupUserModifyPhoneNoView extends MemberView {
         this.tellFailure(failure);
       },
     });
-    if (changed) this.openAbove(profile(), stepPause, () => this.goTo(new UserPlace('SetupModifyPhoneNoSuccessView')));
+    if (await this.change)
+      this.openAbove(profile(), stepPause, () => this.goTo(new UserPlace('SetupModifyPhoneNoSuccessView')));
   }
 
   /** The server names the day's limit in the code or in the text. */
