@@ -45,6 +45,8 @@ interface SavedRoad {
 
 export interface Order {
   readonly request: MobilePayRequest;
+  /** None for a guest's. Their login may end while they pay. */
+  readonly payer: Account | null;
   readonly time: Date;
   /** A code of `OrderStatus`. */
   status: number;

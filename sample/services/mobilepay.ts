@@ -41,9 +41,9 @@ function settle(world: World, request: MobilePayRequest): boolean {
 export const mobilepayDesk: Desk<typeof MobilePayRemoteService> = (session) => {
   const { world } = session;
 
-  const finish = ({ request, time }: Order, orderNo: string, status: string) => {
+  const finish = ({ request, payer, time }: Order, orderNo: string, status: string) => {
     const detail = { ...Object.fromEntries(request.extParams ?? []), Amount: String(request.cashAmount) };
-    session.visitor?.payments.unshift(
+    payer?.payments.unshift(
       new VOlinePay({
         businessName: request.bizName,
         orderNo,
@@ -62,9 +62,10 @@ export const mobilepayDesk: Desk<typeof MobilePayRemoteService> = (session) => {
         const { cashAmount } = request!;
         if (amount !== cashAmount) throw new Error(`The fine ${fine.number} is ${amount} fen, not ${cashAmount}`);
       }
+      const payer = session.visitor;
       const time = new Date();
       const orderNo = `LNVK${20270001 + world.orders.size}`;
-      world.orders.set(orderNo, { request: request!, time, status: STATUS_INITIAL.code });
+      world.orders.set(orderNo, { request: request!, payer, time, status: STATUS_INITIAL.code });
       return new MobilePayResponse({
         orderNo,
         orderTime: timeText(time),

@@ -117,6 +117,7 @@ export const userDesk: Desk<typeof UserRemoteService> = (session) => {
       world.sms.checkCode(phoneNo!, code);
       if ((world.findAccount(phoneNo) ?? account) !== account) refuse(phoneTaken);
       account.user.phoneNo = phoneNo;
+      session.checkedPhoneNo = phoneNo;
       account.changes.add('phoneNo');
       return world.recordOf(account);
     },
