@@ -22,7 +22,7 @@ const nearlyThere = 10;
 export class SetupVersionView extends PhoneView {
   /** The app has just started, and nobody has touched the guide yet. */
   private isStarting = this.param(changeSizeParam) === true;
-  /** A page that the phone has dropped may have left its word behind. */
+  /** At a start the parameter is one that a dropped page has left behind. */
   private readonly isFromApp = !this.isStarting && this.param(openedFromAppParam) !== null;
   /** These phones never show the guide at a start. */
   private readonly isPassing = MyNativeProxy.isMiDevice() && !this.isFromApp;
